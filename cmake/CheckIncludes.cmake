@@ -1,0 +1,51 @@
+# Holds every #include "..." against the table in Folders.cmake and names each offender.
+# cmake -P cmake/CheckIncludes.cmake, from the project's root
+
+cmake_minimum_required(VERSION 3.25)
+include(${CMAKE_CURRENT_LIST_DIR}/FolderTable.cmake)
+
+set(offenders 0)
+function(check_folder place allowed)
+    file(GLOB files RELATIVE ${CMAKE_SOURCE_DIR} ${CMAKE_SOURCE_DIR}/${place}/*.h ${CMAKE_SOURCE_DIR}/${place}/*.cpp)
+    foreach(file IN LISTS files)
+        file(STRINGS ${file} includes REGEX "^[ \t]*#[ \t]*include[ \t]*\"")
+        foreach(include IN LISTS includes)
+            string(REGEX REPLACE "^[^\"]*\"([^\"]*)\".*" "\\1" header "${include}")
+            get_filename_component(from "${header}" DIRECTORY)
+            if(NOT from IN_LIST allowed)
+                message("${file} may not include \"${header}\"")
+                math(EXPR offenders "${offenders} + 1")
+            endif()
+        endforeach()
+    endforeach()
+    set(offenders ${offenders} PARENT_SCOPE)
+endfunction()
+
+foreach(folder IN LISTS FOLDERS)
+    all_used_by(allowed ${folder})
+    check_folder(${folder} "${allowed}")
+    # Tests also use the fixtures of what they use.
+    all_used_by_tests_of(allowed ${folder})
+    list(TRANSFORM allowed PREPEND tests/ OUTPUT_VARIABLE fixtures)
+    check_folder(tests/${folder} "${allowed};${fixtures}")
+endforeach()
+
+# A source in a folder that the table doesn't know would never be built.
+set(tops ${FOLDERS})
+list(TRANSFORM tops REPLACE "/.*" "")
+list(REMOVE_DUPLICATES tops)
+foreach(top IN LISTS tops)
+    file(GLOB_RECURSE files RELATIVE ${CMAKE_SOURCE_DIR} ${top}/*.h ${top}/*.cpp tests/${top}/*.cpp)
+    foreach(file IN LISTS files)
+        get_filename_component(folder ${file} DIRECTORY)
+        string(REGEX REPLACE "^tests/" "" folder ${folder})
+        if(NOT folder IN_LIST FOLDERS)
+            message("${file} lies in a folder that cmake/Folders.cmake doesn't list")
+            math(EXPR offenders "${offenders} + 1")
+        endif()
+    endforeach()
+endforeach()
+
+if(offenders)
+    message(FATAL_ERROR "${offenders} faults. cmake/Folders.cmake tells which folder may include which.")
+endif()

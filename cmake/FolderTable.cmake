@@ -1,0 +1,45 @@
+# Reads the table in Folders.cmake. FOLDERS lists the folders; USES_<folder>, LIBRARIES_<folder> and
+# FIXTURE_<folder> hold what stands there.
+
+macro(folder name)
+    cmake_parse_arguments(entry "FIXTURE" "" "USES;LIBRARIES" ${ARGN})
+    set(USES_${name} "")
+    foreach(used IN LISTS entry_USES)
+        set(found ${FOLDERS})
+        list(FILTER found INCLUDE REGEX "^${used}(/|$)")
+        if(NOT found)
+            message(FATAL_ERROR "cmake/Folders.cmake: ${name} uses ${used}, which isn't listed before it")
+        endif()
+        list(APPEND USES_${name} ${found})
+    endforeach()
+    set(LIBRARIES_${name} ${entry_LIBRARIES})
+    set(FIXTURE_${name} ${entry_FIXTURE})
+    list(APPEND FOLDERS ${name})
+endmacro()
+
+# The given folders and all that they use, directly or through others.
+function(all_used_by result)
+    set(all "")
+    set(open ${ARGN})
+    while(open)
+        list(POP_FRONT open next)
+        if(NOT next IN_LIST all)
+            list(APPEND all ${next})
+            list(APPEND open ${USES_${next}})
+        endif()
+    endwhile()
+    set(${result} ${all} PARENT_SCOPE)
+endfunction()
+
+# What the tests of a folder may use.
+function(all_used_by_tests_of result folder)
+    set(roots ${folder})
+    if(FIXTURE_${folder})
+        list(APPEND roots engine/testing)
+    endif()
+    all_used_by(all ${roots})
+    set(${result} ${all} PARENT_SCOPE)
+endfunction()
+
+set(FOLDERS "")
+include(${CMAKE_CURRENT_LIST_DIR}/Folders.cmake)

@@ -1,0 +1,55 @@
+#include <filesystem>
+#include <random>
+
+#include <gtest/gtest.h>
+
+#include "tools/common/Files.h"
+#include "tools/sprite_packer/AtlasLayout.h"
+#include "tools/sprite_packer/SvgDrawing.h"
+
+namespace
+{
+bool Overlap(Size a, Spot at, Size b, Spot bt)
+{
+    return at.page == bt.page && at.x < bt.x + b.width && bt.x < at.x + a.width && at.y < bt.y + b.height &&
+           bt.y < at.y + a.height;
+}
+}
+
+TEST(AtlasLayout, KeepsBoxesApartAndOnTheirPages)
+{
+    std::mt19937 random(7);
+    for (int round = 0; round < 200; round++)
+    {
+        std::vector<Size> boxes(random() % 60);
+        for (auto& box : boxes)
+            box = {int(1 + random() % 300), int(1 + random() % 300)}; // some larger than the limit
+        const auto layout = ArrangeBoxes(boxes, 256);
+        for (std::size_t i = 0; i < boxes.size(); i++)
+        {
+            const auto spot = layout.spots[i];
+            const auto page = layout.pages.at(spot.page);
+            ASSERT_TRUE(spot.x >= 0 && spot.x + boxes[i].width <= page.width);
+            ASSERT_TRUE(spot.y >= 0 && spot.y + boxes[i].height <= page.height);
+            for (std::size_t j = 0; j < i; j++)
+                ASSERT_FALSE(Overlap(boxes[i], spot, boxes[j], layout.spots[j]));
+        }
+    }
+}
+
+TEST(SvgDrawing, IsPremultipliedAndFillsWholePixels)
+{
+    const auto file = std::filesystem::temp_directory_path() / ("drawing" + std::to_string(getpid()) + ".svg");
+    WriteFile(file, R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 3 2">
+        <rect width="3" height="1" fill="#ff0000" fill-opacity="0.2"/></svg>)");
+    const auto drawing = DrawSvg(file, 1.5);
+    std::filesystem::remove(file);
+
+    EXPECT_EQ(drawing.width, 3);
+    EXPECT_EQ(drawing.picture.width, 5);
+    EXPECT_EQ(drawing.picture.height, 3);
+    const std::uint32_t red = 0x33000033; // A, B, G, R: both at a fifth
+    EXPECT_EQ(drawing.picture.At(0, 0), red);
+    EXPECT_EQ(drawing.picture.At(4, 0), red);
+    EXPECT_EQ(drawing.picture.At(0, 2), 0u);
+}

@@ -1,0 +1,32 @@
+#pragma once
+#include <filesystem>
+#include <optional>
+#include <string>
+#include <vector>
+
+// Strips that keep their size when the sprite is stretched, in units.
+struct Border
+{
+    double left, top, right, bottom;
+};
+
+// The point that a sprite is placed and turned by, 0 to 1, y up.
+struct Pivot
+{
+    double x, y;
+};
+
+// A drawing below the sprites' folder, with what the sprites.json beside it says about it.
+struct SpriteSource
+{
+    std::filesystem::path file;
+    std::string name;  // the path below the sprites' folder, without extension
+    std::string group; // the top folder: its sprites share atlases
+
+    double scale = 1; // pixels to a unit
+    std::optional<Border> border;
+    std::optional<Pivot> pivot;
+};
+
+// In the order of their names.
+std::vector<SpriteSource> FindSprites(const std::filesystem::path& folder);
