@@ -1,0 +1,190 @@
+#include "engine/app/Application.h"
+
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+#include <memory>
+#include <thread>
+
+#include <SDL.h>
+
+#include "engine/app/Device.h"
+#include "engine/app/FrameLoop.h"
+#include "engine/app/Script.h"
+#include "engine/app/Window.h"
+#include "engine/app/WindowEvents.h"
+#include "engine/core/Console.h"
+#include "engine/core/Random.h"
+#include "engine/core/Time.h"
+#include "engine/data/AppSettings.h"
+#include "engine/data/Preferences.h"
+#include "engine/input/Input.h"
+#include "engine/render/Graphics.h"
+#include "engine/render/Renderer.h"
+#include "engine/scene/World.h"
+#include "engine/sound/SoundSystem.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/Touchable.h"
+
+namespace
+{
+constexpr double FrameSeconds = 1.0 / 60;
+bool isQuitWanted = false;
+
+// Tells the time and keeps the frames apart. At another speed than 1 every frame lasts equally long,
+// however long it really takes, and the device's clock goes along.
+class Clock
+{
+public:
+    explicit Clock(float speed) : _speed(speed), _isStepped(speed != 1)
+    {
+        if (_isStepped)
+            DeviceClock::Set(DeviceClock::UtcSeconds());
+    }
+
+    double Now() const { return _isStepped ? _stepped : RealSeconds(); }
+
+    void WaitForNextFrame(bool hasDisplayWaited)
+    {
+        const double length = FrameSeconds / _speed;
+        const double rest = _frameStart + length - RealSeconds();
+        // A display that shows as many frames as we make does the waiting itself.
+        if (rest > 0 && (!hasDisplayWaited || rest > length / 4))
+            std::this_thread::sleep_for(std::chrono::duration<double>(rest));
+        const double now = RealSeconds();
+        _frameStart = rest > 0 && !hasDisplayWaited ? _frameStart + length : now;
+        if (!_isStepped)
+            return;
+        _stepped += FrameSeconds;
+        DeviceClock::Advance(FrameSeconds);
+    }
+
+private:
+    double RealSeconds() const { return std::chrono::duration<double>(std::chrono::steady_clock::now() - _start).count(); }
+
+    std::chrono::steady_clock::time_point _start = std::chrono::steady_clock::now();
+    double _speed;
+    bool _isStepped;
+    double _stepped = 0;
+    double _frameStart = 0;
+};
+
+// A script in place of a person.
+class ScriptedPerson : public ScriptTarget
+{
+public:
+    ScriptedPerson(const Window& window, const Clock& clock) : _window(window), _clock(clock) {}
+
+    void Touch(TouchPhase phase, Vector2 position) override
+    {
+        const Vector2 place = _window.ToScreen(position);
+        if (phase == TouchPhase::Began)
+            Input::Press(0, place);
+        else if (phase == TouchPhase::Moved)
+            Input::Move(0, place);
+        else
+            Input::Release(0, place);
+    }
+    void Key(const std::string& name) override
+    {
+        Input::SetKey(name, true);
+        Input::SetKey(name, false);
+    }
+    void Background() override { FrameLoop::EnterBackground(); }
+    void Foreground() override { FrameLoop::EnterForeground(_clock.Now()); }
+    void Screenshot(const std::string& file) override
+    {
+        const Picture picture = Renderer::TakePicture();
+        if (picture.width > 0)
+            WritePng(file, picture);
+    }
+    void Quit() override { isQuitWanted = true; }
+
+private:
+    const Window& _window;
+    const Clock& _clock;
+};
+
+bool StartEngine(const CommandLine& options, const ApplicationSetup& setup)
+{
+    if (!AppSettings::Load(options.SettingsFile))
+        return false;
+    const std::string& folder = options.DataFolder;
+    Device::SetDataFolder(folder.empty() ? Device::SystemDataFolder(setup.dataFolderName) : folder);
+    Preferences::Open(Device::DataFolder());
+    if (options.Seed)
+        Random::LockSeed(*options.Seed);
+    SoundSystem::Start(options.IsHeadless);
+    return true;
+}
+
+void RunFrames(const CommandLine& options, Window& window, Script& script, const ApplicationSetup& setup)
+{
+    Clock clock(options.Speed);
+    ScriptedPerson person(window, clock);
+    WindowEvents events(window);
+
+    bool hasNewPicture = false;
+    FrameHooks hooks;
+    hooks.readInput = []
+    {
+        Input::BeginFrame();
+        UiPointers::Step();
+    };
+    hooks.layOut = &Layout::LayOutAll;
+    hooks.draw = [&hasNewPicture] { hasNewPicture = Renderer::DrawFrame(); };
+    if (options.IsHeadless) // Nobody sees it: only screenshots go through the graphics.
+        hooks.draw = [unseen = std::make_shared<DrawList>()] { Renderer::FillList(*unseen); };
+    hooks.cancelPointers = &UiPointers::Cancel;
+    FrameLoop::Start(hooks);
+    setup.openScene(options);
+
+    double last = clock.Now();
+    while (!isQuitWanted && !events.IsQuitWanted())
+    {
+        const double now = clock.Now();
+        events.Handle(now);
+        script.Advance(static_cast<float>(now - last), person);
+        last = now;
+        hasNewPicture = false;
+        FrameLoop::Run(now);
+        if (hasNewPicture)
+            window.ShowFrame();
+        clock.WaitForNextFrame(hasNewPicture && window.IsPacedByDisplay());
+    }
+    FrameLoop::EnterBackground();
+    FrameLoop::Start({});
+}
+} // namespace
+
+int Application::Run(int argumentCount, char** arguments, const ApplicationSetup& setup)
+{
+    CommandLine options;
+    if (setup.addOptions)
+        setup.addOptions(options);
+    if (!options.Parse(argumentCount, arguments))
+    {
+        std::fprintf(options.HasError() ? stderr : stdout, "%s\n", options.Message().c_str());
+        return options.HasError() ? 2 : 0;
+    }
+    Script script;
+    std::string error;
+    if (!options.ScriptFile.empty() && !script.Load(options.ScriptFile, error))
+    {
+        Console::Error(error);
+        return 2;
+    }
+
+    Window window;
+    const Vector2 size{static_cast<float>(options.Width), static_cast<float>(options.Height)};
+    if (!StartEngine(options, setup) || (!window.Open(setup.title, size, options.IsHeadless) && !options.IsHeadless))
+        return 1;
+    RunFrames(options, window, script, setup);
+    SoundSystem::Stop();
+    return 0;
+}
+
+void Application::Quit()
+{
+    isQuitWanted = true;
+}

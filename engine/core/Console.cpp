@@ -1,0 +1,90 @@
+#include "engine/core/Console.h"
+
+#include <cstdio>
+#include <cstdlib>
+#include <execinfo.h>
+
+#include "engine/core/TypeName.h"
+
+namespace
+{
+std::string StackTrace()
+{
+    void* frames[48];
+    const int count = backtrace(frames, std::size(frames));
+    char** lines = backtrace_symbols(frames, count);
+    if (!lines)
+        return "";
+
+    std::string text;
+    for (int i = 2; i < count; i++) // without this function and Tell
+        text.append(lines[i]).append("\n");
+    std::free(lines);
+    return text;
+}
+
+void Tell(LogLevel level, const char* mark, std::string_view message)
+{
+    const std::string text(message);
+    const std::string line = mark + text + "\n";
+    std::fwrite(line.data(), 1, line.size(), stderr);
+
+    // A listener that logs isn't told of its own lines.
+    static bool isTelling = false;
+    if (isTelling)
+        return;
+    isTelling = true;
+    try
+    {
+        Console::MessageLogged().Raise(text, level >= LogLevel::Error ? StackTrace() : "", level);
+    }
+    catch (const std::exception& exception)
+    {
+        std::fprintf(stderr, "[ERROR] A listener of the console failed: %s\n", exception.what());
+    }
+    isTelling = false;
+}
+} // namespace
+
+void Console::Log(std::string_view text)
+{
+    Tell(LogLevel::Log, "", text);
+}
+
+void Console::Warning(std::string_view text)
+{
+    Tell(LogLevel::Warning, "[WARNING] ", text);
+}
+
+void Console::Error(std::string_view text)
+{
+    Tell(LogLevel::Error, "[ERROR] ", text);
+}
+
+void Console::Exception(const std::exception& exception)
+{
+    Tell(LogLevel::Exception, "[EXCEPTION] ", TypeName(typeid(exception)) + ": " + exception.what());
+}
+
+void Console::CurrentException()
+{
+    try
+    {
+        throw;
+    }
+    catch (const std::exception& exception)
+    {
+        Exception(exception);
+    }
+    catch (...)
+    {
+        Tell(LogLevel::Exception, "[EXCEPTION] ", "something that is no exception object was thrown");
+    }
+}
+
+Event<const std::string&, const std::string&, LogLevel>& Console::MessageLogged()
+{
+    // Outlives every static object that logs.
+    static auto& event = *new Event<const std::string&, const std::string&, LogLevel>;
+    return event;
+}

@@ -1,0 +1,87 @@
+#include "engine/core/Time.h"
+
+#include <algorithm>
+#include <chrono>
+#include <ctime>
+#include <optional>
+
+namespace
+{
+constexpr double FrameAfterAway = 1.0 / 60;
+
+struct Clocks
+{
+    float delta = 0;
+    float unscaledDelta = 0;
+    double now = 0;
+    double unscaledNow = 0;
+    double sinceStart = 0;
+    int64_t frame = 0;
+    float scale = 1;
+    bool wasAway = false;
+};
+Clocks clocks;
+
+std::optional<double> setUtc;
+std::optional<int> setUtcOffset;
+} // namespace
+
+float Time::Delta() { return clocks.delta; }
+float Time::UnscaledDelta() { return clocks.unscaledDelta; }
+double Time::Now() { return clocks.now; }
+double Time::UnscaledNow() { return clocks.unscaledNow; }
+double Time::SinceStart() { return clocks.sinceStart; }
+int64_t Time::Frame() { return clocks.frame; }
+
+float Time::Scale() { return clocks.scale; }
+void Time::SetScale(float scale) { clocks.scale = std::max(scale, 0.0f); }
+
+void Time::Reset() { clocks = {}; }
+
+void Time::BeginFrame(double realSecondsSinceStart)
+{
+    double passed = std::max(realSecondsSinceStart - clocks.sinceStart, 0.0);
+    if (clocks.wasAway)
+        passed = FrameAfterAway;
+    clocks.wasAway = false;
+    clocks.sinceStart = std::max(realSecondsSinceStart, clocks.sinceStart);
+
+    clocks.unscaledDelta = std::min(static_cast<float>(passed), LongestFrame);
+    clocks.delta = std::min(clocks.unscaledDelta * clocks.scale, LongestFrame);
+    clocks.unscaledNow += clocks.unscaledDelta;
+    clocks.now += clocks.delta;
+    ++clocks.frame;
+}
+
+void Time::ComeBack(double realSecondsSinceStart)
+{
+    clocks.sinceStart = std::max(realSecondsSinceStart, clocks.sinceStart);
+    clocks.wasAway = true;
+}
+
+double DeviceClock::UtcSeconds()
+{
+    if (setUtc)
+        return *setUtc;
+    return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
+}
+
+int DeviceClock::UtcOffsetSeconds()
+{
+    if (setUtcOffset)
+        return *setUtcOffset;
+    const auto seconds = static_cast<std::time_t>(UtcSeconds());
+    std::tm local{};
+    localtime_r(&seconds, &local);
+    return static_cast<int>(local.tm_gmtoff);
+}
+
+void DeviceClock::Set(double utcSeconds) { setUtc = utcSeconds; }
+void DeviceClock::Advance(double seconds) { setUtc = UtcSeconds() + seconds; }
+void DeviceClock::SetUtcOffset(int seconds) { setUtcOffset = seconds; }
+
+void DeviceClock::UseSystem()
+{
+    setUtc.reset();
+    setUtcOffset.reset();
+}

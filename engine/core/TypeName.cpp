@@ -1,0 +1,20 @@
+#include "engine/core/TypeName.h"
+
+#include <cstdlib>
+#include <cxxabi.h>
+
+std::string TypeName(const std::type_info& type)
+{
+    int status = 0;
+    char* name = abi::__cxa_demangle(type.name(), nullptr, nullptr, &status);
+    std::string result = status == 0 ? name : type.name();
+    std::free(name);
+    return result;
+}
+
+std::string SimpleTypeName(const std::type_info& type)
+{
+    const std::string name = TypeName(type);
+    const auto colons = name.substr(0, name.find('<')).rfind("::");
+    return colons == std::string::npos ? name : name.substr(colons + 2);
+}

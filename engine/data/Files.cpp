@@ -1,0 +1,71 @@
+#include "engine/data/Files.h"
+
+#include <cerrno>
+#include <cstdio>
+#include <cstring>
+#include <fcntl.h>
+#include <filesystem>
+#include <fstream>
+#include <iterator>
+#include <unistd.h>
+
+#include "engine/core/Console.h"
+
+namespace
+{
+bool WriteAll(int file, std::string_view text)
+{
+    while (!text.empty())
+    {
+        const ssize_t count = write(file, text.data(), text.size());
+        if (count < 0 && errno != EINTR)
+            return false;
+        text.remove_prefix(count < 0 ? 0 : static_cast<std::size_t>(count));
+    }
+    return true;
+}
+
+// On the disk itself, not only in the system's memory.
+bool WriteToDisk(const std::string& path, std::string_view text)
+{
+    const int file = open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
+    if (file < 0)
+        return false;
+    const bool isWritten = WriteAll(file, text) && fsync(file) == 0;
+    return close(file) == 0 && isWritten;
+}
+
+// New names in a folder reach the disk with the folder.
+void SyncFolder(const std::string& folder)
+{
+    const int file = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (file < 0)
+        return;
+    fsync(file);
+    close(file);
+}
+} // namespace
+
+bool ReadFile(const std::string& path, std::string& text)
+{
+    std::ifstream file(path, std::ios::binary);
+    if (!file)
+        return false;
+    text.assign(std::istreambuf_iterator<char>(file), {});
+    return !file.bad();
+}
+
+bool ReplaceFile(const std::string& path, std::string_view text, const std::string& keepOldAs)
+{
+    const std::string newFile = path + ".new";
+    const bool isDone = WriteToDisk(newFile, text) &&
+                        (keepOldAs.empty() || std::rename(path.c_str(), keepOldAs.c_str()) == 0 || errno == ENOENT) &&
+                        std::rename(newFile.c_str(), path.c_str()) == 0;
+    if (!isDone)
+    {
+        Console::Error("\"" + path + "\" can't be written: " + std::strerror(errno));
+        return false;
+    }
+    SyncFolder(std::filesystem::absolute(path).parent_path());
+    return true;
+}

@@ -1,0 +1,144 @@
+#include "engine/data/JsonValue.h"
+
+#include <rapidjson/document.h>
+#include <rapidjson/error/en.h>
+
+bool JsonValue::Get(bool& into) const
+{
+    if (!_value || !_value->IsBool())
+        return false;
+    into = _value->GetBool();
+    return true;
+}
+
+bool JsonValue::Get(int64_t& into) const
+{
+    if (!_value || !_value->IsInt64())
+        return false;
+    into = _value->GetInt64();
+    return true;
+}
+
+bool JsonValue::Get(uint64_t& into) const
+{
+    if (!_value || !_value->IsUint64())
+        return false;
+    into = _value->GetUint64();
+    return true;
+}
+
+bool JsonValue::Get(double& into) const
+{
+    if (!_value || !_value->IsNumber())
+        return false;
+    into = _value->GetDouble();
+    return true;
+}
+
+bool JsonValue::Get(std::string& into) const
+{
+    if (!_value || !_value->IsString())
+        return false;
+    into.assign(_value->GetString(), _value->GetStringLength());
+    return true;
+}
+
+bool JsonValue::IsNull() const
+{
+    return !_value || _value->IsNull();
+}
+
+bool JsonValue::IsList() const
+{
+    return _value && _value->IsArray();
+}
+
+bool JsonValue::IsObject() const
+{
+    return _value && _value->IsObject();
+}
+
+int JsonValue::Count() const
+{
+    if (IsList())
+        return static_cast<int>(_value->Size());
+    return IsObject() ? static_cast<int>(_value->MemberCount()) : 0;
+}
+
+JsonValue JsonValue::Item(int index) const
+{
+    if (!IsList() || index < 0 || index >= Count())
+        return {};
+    return JsonValue(&(*_value)[static_cast<rapidjson::SizeType>(index)]);
+}
+
+std::string_view JsonValue::MemberName(int index) const
+{
+    if (!IsObject() || index < 0 || index >= Count())
+        return {};
+    const auto& name = (_value->MemberBegin() + index)->name;
+    return {name.GetString(), name.GetStringLength()};
+}
+
+JsonValue JsonValue::Member(int index) const
+{
+    if (!IsObject() || index < 0 || index >= Count())
+        return {};
+    return JsonValue(&(_value->MemberBegin() + index)->value);
+}
+
+JsonValue JsonValue::Find(std::string_view memberName) const
+{
+    for (int i = 0; i < Count(); i++)
+        if (IsObject() && MemberName(i) == memberName)
+            return Member(i);
+    return {};
+}
+
+namespace
+{
+// The parser calls itself for each open bracket, so they are counted first.
+bool IsTooDeep(std::string_view text)
+{
+    int depth = 0;
+    bool isInText = false;
+    for (std::size_t i = 0; i < text.size(); i++)
+    {
+        const char c = text[i];
+        if (isInText && c == '\\')
+            i++;
+        else if (c == '"')
+            isInText = !isInText;
+        else if (!isInText && (c == '[' || c == '{') && ++depth > JsonDocument::MaxDepth)
+            return true;
+        else if (!isInText && (c == ']' || c == '}'))
+            depth--;
+    }
+    return false;
+}
+} // namespace
+
+JsonDocument::JsonDocument(std::string_view text) : _document(std::make_unique<rapidjson::Document>())
+{
+    if (text.size() > MaxSize)
+    {
+        _error = "the text is too long";
+        return;
+    }
+    if (IsTooDeep(text))
+    {
+        _error = "the text is nested too deep";
+        return;
+    }
+    _document->Parse<rapidjson::kParseFullPrecisionFlag>(text.data(), text.size());
+    if (_document->HasParseError())
+        _error = "at byte " + std::to_string(_document->GetErrorOffset()) + ": " +
+                 rapidjson::GetParseError_En(_document->GetParseError());
+}
+
+JsonDocument::~JsonDocument() = default;
+
+JsonValue JsonDocument::Root() const
+{
+    return IsBroken() ? JsonValue() : JsonValue(_document.get());
+}

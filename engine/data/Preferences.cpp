@@ -1,0 +1,151 @@
+#include "engine/data/Preferences.h"
+
+#include <cstdio>
+#include <filesystem>
+#include <functional>
+#include <map>
+#include <string>
+#include <sys/stat.h>
+#include <variant>
+
+#include "engine/core/Console.h"
+#include "engine/data/Files.h"
+#include "engine/data/Record.h"
+
+namespace
+{
+using Entry = std::variant<int, float, std::string>;
+
+std::map<std::string, Entry, std::less<>> entries;
+std::string file; // empty: everything stays in memory
+bool hasChanged = false;
+constexpr const char* PreviousCopy = ".previous";
+
+const Entry* Find(std::string_view name)
+{
+    const auto found = entries.find(name);
+    return found == entries.end() ? nullptr : &found->second;
+}
+
+void Set(std::string_view name, Entry value)
+{
+    const auto found = entries.find(name);
+    if (found != entries.end() && found->second == value)
+        return;
+    hasChanged = true;
+    if (found != entries.end())
+        found->second = std::move(value);
+    else
+        entries.emplace(name, std::move(value));
+}
+
+bool Exists(const std::string& path)
+{
+    std::error_code ignored;
+    return std::filesystem::exists(path, ignored);
+}
+
+void MakePrivateFolder(const std::filesystem::path& folder)
+{
+    std::error_code ignored;
+    std::filesystem::create_directories(folder.parent_path(), ignored);
+    mkdir(folder.c_str(), 0700);
+}
+
+// Whether the file was there and whole.
+bool Read(const std::string& path)
+{
+    if (!Exists(path))
+        return false;
+    std::string text;
+    std::string error = "it can't be opened";
+    if (ReadFile(path, text) && FromJson(text, entries, &error))
+        return true;
+
+    Console::Error("The saved data in \"" + path + "\" is damaged: " + error);
+    // Out of the way, or the next save would put it in the place of the good copy.
+    std::rename(path.c_str(), (path + ".damaged").c_str());
+    return false;
+}
+} // namespace
+
+void Preferences::Open(const std::string& folder)
+{
+    entries.clear();
+    hasChanged = false;
+    file = folder.empty() ? "" : folder + "/preferences.json";
+    if (folder.empty())
+        return;
+
+    MakePrivateFolder(folder);
+    if (!Read(file) && Read(file + PreviousCopy))
+        Console::Warning("Going on with the copy of the saved data");
+}
+
+bool Preferences::Has(std::string_view name)
+{
+    return Find(name);
+}
+
+int Preferences::GetInt(std::string_view name, int otherwise)
+{
+    const Entry* entry = Find(name);
+    const int* number = entry ? std::get_if<int>(entry) : nullptr;
+    return number ? *number : otherwise;
+}
+
+float Preferences::GetFloat(std::string_view name, float otherwise)
+{
+    const Entry* entry = Find(name);
+    const float* number = entry ? std::get_if<float>(entry) : nullptr;
+    if (number)
+        return *number;
+    // A whole one comes back from the file as an int.
+    const int* whole = entry ? std::get_if<int>(entry) : nullptr;
+    return whole ? static_cast<float>(*whole) : otherwise;
+}
+
+std::string Preferences::GetText(std::string_view name, std::string_view otherwise)
+{
+    const Entry* entry = Find(name);
+    const std::string* text = entry ? std::get_if<std::string>(entry) : nullptr;
+    return text ? *text : std::string(otherwise);
+}
+
+void Preferences::SetInt(std::string_view name, int value)
+{
+    Set(name, value);
+}
+
+void Preferences::SetFloat(std::string_view name, float value)
+{
+    Set(name, value);
+}
+
+void Preferences::SetText(std::string_view name, std::string value)
+{
+    Set(name, std::move(value));
+}
+
+void Preferences::Delete(std::string_view name)
+{
+    const auto found = entries.find(name);
+    if (found == entries.end())
+        return;
+    entries.erase(found);
+    hasChanged = true;
+}
+
+void Preferences::DeleteAll()
+{
+    hasChanged = hasChanged || !entries.empty();
+    entries.clear();
+}
+
+bool Preferences::Save()
+{
+    if (!hasChanged || file.empty())
+        return true;
+    hasChanged = !ReplaceFile(file, ToJson(entries), file + PreviousCopy);
+    return !hasChanged;
+}

@@ -1,0 +1,39 @@
+#pragma once
+#include <vector>
+
+#include "engine/core/Color.h"
+#include "engine/core/Matrix.h"
+#include "engine/core/Rect.h"
+#include "engine/scene/Component.h"
+
+// Looks at the world from its object's place, without perspective.
+class Camera : public Component
+{
+public:
+    Color Background = Color::Black(); // of the lowest camera; the others draw over what is there
+    int Depth = 0; // a higher one draws later
+    // Within a sorting layer and order, what lies further along this axis is drawn first;
+    // {0, 0} keeps the hierarchy's order.
+    Vector2 SortAxis;
+
+    Camera();
+    ~Camera() override;
+
+    // Half of the height that it shows, in world units.
+    float Size() const { return _size; }
+    void SetSize(float size) { _size = size; }
+    float Aspect() const; // width / height of the screen
+    Rect WorldRect() const; // while the camera is upright
+
+    // Screen places are pixels of the render resolution, y up.
+    Vector2 ScreenToWorld(Vector2 screen) const;
+    Vector2 WorldToScreen(Vector2 world) const;
+    Vector2 ViewportToWorld(Vector2 share) const; // 0 to 1 over the screen
+    Matrix ToScreen() const;                      // from the world
+
+    static Ref<Camera> Main(); // the first active one
+    static std::vector<Ref<Camera>> AllActive(); // by depth
+
+private:
+    float _size = 5;
+};

@@ -1,0 +1,29 @@
+#pragma once
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+#include "engine/render/Texture.h"
+
+// The place of a text's picture in a shared texture.
+struct TextSpot
+{
+    Texture* page = nullptr;
+    int x = 0;
+    int y = 0;
+    int width = 0;
+    int height = 0;
+    uint32_t lastFrame = 0; // in which it was drawn
+    bool isTaken = true;    // else its text must take another one
+};
+
+// Textures that texts share, so that neighbouring ones are drawn in one go.
+class TextPages
+{
+public:
+    // Free again as soon as nobody else holds it, or when room is short and it is not being drawn.
+    static std::shared_ptr<TextSpot> Take(int width, int height);
+
+    static void BeginFrame();
+    static uint32_t Frame();
+};

@@ -1,0 +1,66 @@
+#include "engine/render/Texture.h"
+
+#include <epoxy/gl.h>
+
+#include "engine/render/Graphics.h"
+#include "engine/render/Png.h"
+
+Texture::Texture(std::string file, int width, int height) : _file(std::move(file)), _width(width), _height(height)
+{
+}
+
+Texture::Texture(int width, int height, uint8_t shade) : _width(width), _height(height), _shade(shade)
+{
+}
+
+Texture::~Texture()
+{
+    if (_id != 0 && Graphics::IsReady())
+        glDeleteTextures(1, &_id);
+}
+
+void Texture::Fill(int x, int y, int width, int height, const std::vector<uint8_t>& pixels)
+{
+    if (!Graphics::IsReady())
+        return;
+    Bind();
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, GL_LUMINANCE_ALPHA, GL_UNSIGNED_BYTE, pixels.data());
+}
+
+void Texture::Bind()
+{
+    if (_id == 0)
+        Create();
+    else
+        glBindTexture(GL_TEXTURE_2D, _id);
+}
+
+void Texture::Create()
+{
+    glGenTextures(1, &_id);
+    glBindTexture(GL_TEXTURE_2D, _id);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+    if (!_file.empty())
+        return LoadFile();
+
+    const std::vector<uint8_t> pixels(static_cast<std::size_t>(_width) * _height * 2, _shade);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_LUMINANCE_ALPHA, _width, _height, 0, GL_LUMINANCE_ALPHA, GL_UNSIGNED_BYTE,
+                 pixels.data());
+}
+
+void Texture::LoadFile()
+{
+    Picture picture;
+    if (!ReadPng(_file, picture))
+        return;
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, picture.width, picture.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                 picture.pixels.data());
+    if (!Graphics::HasSmallerVersions())
+        return;
+    glGenerateMipmap(GL_TEXTURE_2D);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
+}

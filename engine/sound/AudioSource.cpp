@@ -1,0 +1,77 @@
+#include "engine/sound/AudioSource.h"
+
+#include "engine/core/Time.h"
+#include "engine/scene/SceneObject.h"
+
+void AudioSource::Play(float delay)
+{
+    Stop();
+    if (!IsActiveAndEnabled() || SoundSystem::Seconds(Clip) <= 0)
+        return;
+
+    _isPlaying = true;
+    _delay = delay;
+    _position = 0;
+    if (delay <= 0)
+        _voice = SoundSystem::StartVoice(Clip, HeardVolume(), Pitch, IsLooping);
+}
+
+void AudioSource::Stop()
+{
+    SoundSystem::StopVoice(_voice);
+    _voice = 0;
+    _isPlaying = false;
+}
+
+void AudioSource::PlayOneShot(const AudioClip& clip, float volume)
+{
+    SoundSystem::StartVoice(clip, volume * HeardVolume(), Pitch, false);
+}
+
+void AudioSource::OnUpdate()
+{
+    if (!_isPlaying)
+        return;
+
+    if (_delay > 0)
+    {
+        _delay -= Time::UnscaledDelta();
+        if (_delay <= 0)
+            _voice = SoundSystem::StartVoice(Clip, HeardVolume(), Pitch, IsLooping);
+        return;
+    }
+
+    SoundSystem::ChangeVoice(_voice, HeardVolume(), Pitch, IsLooping);
+    _position += Time::UnscaledDelta() * Pitch;
+    if (_position < SoundSystem::Seconds(Clip))
+        return;
+    if (IsLooping)
+        _position = 0;
+    else
+        _isPlaying = false; // the speaker is a little behind, and rings out by itself
+}
+
+void AudioSource::OnDisable()
+{
+    Stop();
+}
+
+void AudioSource::OnAppPause(bool isPaused)
+{
+    SoundSystem::SetPaused(isPaused);
+}
+
+float AudioSource::HeardVolume() const
+{
+    if (SilentDistance <= LoudDistance)
+        return Volume;
+    const float distance = Distance(Object().Position().XY(), SoundSystem::Listener());
+    return Volume * Clamp01((SilentDistance - distance) / (SilentDistance - LoudDistance));
+}
+
+Tween VolumeTo(Ref<AudioSource> source, float volume, float seconds)
+{
+    const auto get = [source] { return source->Volume; };
+    const auto set = [source](float value) { source->Volume = value; };
+    return TweenValue<float>(source.Get(), get, set, volume, seconds);
+}

@@ -1,0 +1,44 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "engine/sound/SoundSystem.h"
+#include "engine/tween/Tween.h"
+
+// A place that sounds come from. Volume, pitch and place may change while it plays.
+//
+// Sounds keep to the engine's unscaled clock: they go on at time scale 0 and rest while the app is
+// away. So a test needs no speaker to ask what is playing.
+class AudioSource : public Component
+{
+public:
+    AudioClip Clip;
+    float Volume = 1;
+    float Pitch = 1;
+    bool IsLooping = false;
+    // In full up to the first distance from the listener, not at all from the second on.
+    // 0 and 0: alike everywhere.
+    float LoudDistance = 0;
+    float SilentDistance = 0;
+
+    // The clip from its beginning. It counts as playing while it waits for the delay.
+    void Play(float delay = 0);
+    void Stop(); // also ends with the source, or when that is disabled
+    bool IsPlaying() const { return _isPlaying; }
+
+    // Beside whatever plays, at the pitch of this moment. It rings out by itself.
+    void PlayOneShot(const AudioClip& clip, float volume = 1);
+
+protected:
+    void OnUpdate() override;
+    void OnDisable() override;
+    void OnAppPause(bool isPaused) override;
+
+private:
+    float HeardVolume() const;
+
+    bool _isPlaying = false;
+    float _delay = 0;
+    float _position = 0; // in the clip, in seconds at pitch 1
+    SoundSystem::Voice _voice = 0;
+};
+
+Tween VolumeTo(Ref<AudioSource> source, float volume, float seconds);

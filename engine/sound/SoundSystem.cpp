@@ -1,0 +1,218 @@
+#include "engine/sound/SoundSystem.h"
+
+#include <AL/al.h>
+#include <AL/alc.h>
+#include <AL/alext.h>
+#include <algorithm>
+#include <cstdlib>
+#include <fcntl.h>
+#include <map>
+#include <unistd.h>
+#include <vector>
+
+#include "engine/core/Console.h"
+#include "engine/data/Assets.h"
+#include "engine/sound/WavFile.h"
+
+namespace
+{
+// More at once are only noise: a new clip then takes the place of the oldest.
+constexpr std::size_t MostVoices = 48;
+
+struct LoadedClip
+{
+    float seconds = 0;
+    ALuint buffer = 0;
+};
+
+struct PlayingVoice
+{
+    SoundSystem::Voice id = 0;
+    ALuint source = 0;
+};
+
+ALCdevice* device = nullptr;
+ALCcontext* context = nullptr;
+float globalVolume = 1;
+Vector2 listener;
+std::map<AudioClip, LoadedClip> clips;
+std::vector<PlayingVoice> voices; // in the order of their start
+SoundSystem::Voice lastVoice = 0;
+
+// Without a sound card the system's libraries fill the error stream, though nothing is wrong.
+ALCdevice* OpenDevice()
+{
+    const int errors = dup(STDERR_FILENO);
+    const int nowhere = open("/dev/null", O_WRONLY);
+    dup2(nowhere, STDERR_FILENO);
+    ALCdevice* opened = alcOpenDevice(nullptr);
+    dup2(errors, STDERR_FILENO);
+    close(nowhere);
+    close(errors);
+    return opened;
+}
+
+const LoadedClip& Load(const AudioClip& name)
+{
+    const auto known = clips.find(name);
+    if (known != clips.end())
+        return known->second;
+
+    LoadedClip& clip = clips[name];
+    WavFile file;
+    if (!file.Load(Assets::Path("sounds/" + name + ".wav")))
+    {
+        Console::Warning("There is no sound \"" + name + "\"");
+        return clip;
+    }
+    clip.seconds = file.Seconds();
+    if (context)
+    {
+        alGenBuffers(1, &clip.buffer);
+        alBufferData(clip.buffer, file.Channels == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, file.Samples.data(),
+                     static_cast<ALsizei>(file.Samples.size() * sizeof(int16_t)), file.Rate);
+    }
+    return clip;
+}
+
+bool HasEnded(const PlayingVoice& voice)
+{
+    ALint state = AL_STOPPED;
+    alGetSourcei(voice.source, AL_SOURCE_STATE, &state);
+    return state == AL_STOPPED;
+}
+
+bool EndsByItself(const PlayingVoice& voice)
+{
+    ALint isLooping = AL_FALSE;
+    alGetSourcei(voice.source, AL_LOOPING, &isLooping);
+    return !isLooping;
+}
+
+// A source that is free, else a new one, else the one that began first.
+ALuint TakeSource()
+{
+    auto free = std::find_if(voices.begin(), voices.end(), HasEnded);
+    if (free == voices.end() && voices.size() >= MostVoices)
+        free = std::find_if(voices.begin(), voices.end(), EndsByItself);
+
+    ALuint source = 0;
+    if (free != voices.end())
+    {
+        source = free->source;
+        voices.erase(free);
+        alSourceStop(source);
+    }
+    else
+        alGenSources(1, &source);
+    return source;
+}
+
+const PlayingVoice* Find(SoundSystem::Voice id)
+{
+    const auto voice = std::find_if(voices.begin(), voices.end(), [id](const PlayingVoice& v) { return v.id == id; });
+    return voice == voices.end() ? nullptr : &*voice;
+}
+} // namespace
+
+void SoundSystem::Start(bool isSilent)
+{
+    Stop();
+    if (isSilent)
+        setenv("ALSOFT_DRIVERS", "null", 1);
+
+    device = OpenDevice();
+    context = device ? alcCreateContext(device, nullptr) : nullptr;
+    if (!context)
+    {
+        Console::Log("This device plays no sound: the game runs silent.");
+        return Stop();
+    }
+    alcMakeContextCurrent(context);
+    alDistanceModel(AL_NONE); // AudioSource knows how loud it is heard
+    SetVolume(globalVolume);
+}
+
+void SoundSystem::Stop()
+{
+    for (const auto& voice : voices)
+        alDeleteSources(1, &voice.source);
+    for (const auto& [name, clip] : clips)
+        if (clip.buffer)
+            alDeleteBuffers(1, &clip.buffer);
+    voices.clear();
+    clips.clear();
+
+    alcMakeContextCurrent(nullptr);
+    if (context)
+        alcDestroyContext(context);
+    if (device)
+        alcCloseDevice(device);
+    context = nullptr;
+    device = nullptr;
+}
+
+void SoundSystem::SetPaused(bool isPaused)
+{
+    if (!context)
+        return;
+    const char* name = isPaused ? "alcDevicePauseSOFT" : "alcDeviceResumeSOFT";
+    if (auto* operation = reinterpret_cast<LPALCDEVICEPAUSESOFT>(alcGetProcAddress(device, name)))
+        operation(device);
+}
+
+float SoundSystem::Volume()
+{
+    return globalVolume;
+}
+
+void SoundSystem::SetVolume(float volume)
+{
+    globalVolume = Clamp01(volume);
+    if (context)
+        alListenerf(AL_GAIN, globalVolume);
+}
+
+Vector2 SoundSystem::Listener()
+{
+    return listener;
+}
+
+void SoundSystem::SetListener(Vector2 position)
+{
+    listener = position;
+}
+
+float SoundSystem::Seconds(const AudioClip& clip)
+{
+    return clip.empty() ? 0 : Load(clip).seconds;
+}
+
+SoundSystem::Voice SoundSystem::StartVoice(const AudioClip& clip, float volume, float pitch, bool isLooping)
+{
+    if (clip.empty() || !Load(clip).buffer)
+        return 0;
+
+    const PlayingVoice voice{++lastVoice, TakeSource()};
+    voices.push_back(voice);
+    alSourcei(voice.source, AL_BUFFER, static_cast<ALint>(Load(clip).buffer));
+    ChangeVoice(voice.id, volume, pitch, isLooping);
+    alSourcePlay(voice.source);
+    return voice.id;
+}
+
+void SoundSystem::ChangeVoice(Voice voice, float volume, float pitch, bool isLooping)
+{
+    const PlayingVoice* playing = Find(voice);
+    if (!playing)
+        return;
+    alSourcef(playing->source, AL_GAIN, Clamp01(volume));
+    alSourcef(playing->source, AL_PITCH, std::max(0.01f, pitch));
+    alSourcei(playing->source, AL_LOOPING, isLooping);
+}
+
+void SoundSystem::StopVoice(Voice voice)
+{
+    if (const PlayingVoice* playing = Find(voice))
+        alSourceStop(playing->source);
+}

@@ -1,0 +1,34 @@
+#pragma once
+#include <cstdint>
+#include <string>
+
+#include "engine/core/Vector.h"
+
+// The name of a WAV file in assets/sounds, without its extension. An empty one plays nothing.
+using AudioClip = std::string;
+
+// The speaker of the device. The game plays through AudioSource; the app starts this.
+// Before the start, and on a device without sound, everything runs the same but isn't heard.
+class SoundSystem
+{
+public:
+    static void Start(bool isSilent); // silent: the whole way, but into the void
+    static void Stop();
+    static void SetPaused(bool isPaused); // every AudioSource sees to it when the app goes away
+
+    // Of everything that is heard, 0 to 1.
+    static float Volume();
+    static void SetVolume(float volume);
+
+    // Where distances are measured from, in the world.
+    static Vector2 Listener();
+    static void SetListener(Vector2 position);
+
+    static float Seconds(const AudioClip& clip); // at pitch 1; 0 when there is no such sound
+
+    // For AudioSource: one sounding clip. An ended one can still be changed and stopped.
+    using Voice = uint64_t;
+    static Voice StartVoice(const AudioClip& clip, float volume, float pitch, bool isLooping);
+    static void ChangeVoice(Voice voice, float volume, float pitch, bool isLooping);
+    static void StopVoice(Voice voice);
+};

@@ -1,0 +1,95 @@
+#pragma once
+#include "engine/core/Event.h"
+#include "engine/render/Sorting.h"
+#include "engine/scene/UiRect.h"
+#include "engine/tween/TweenSlot.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+
+// A group's say over everything below it, while it is enabled.
+class UiGroup : public Component, public DrawModifier
+{
+public:
+    float Alpha = 1;
+    bool IsInteractable = true;
+    bool BlocksTouches = true; // false: touches fall through everything below it
+    void Modify(DrawScope& scope) const override;
+
+    // What all groups above an object say together.
+    static bool LetsInteract(const SceneObject& object);
+    static bool LetsTouch(const SceneObject& object);
+};
+
+Tween FadeTo(Ref<UiGroup> group, float alpha, float seconds);
+
+// Clips what is drawn below it, and its touches, to its rectangle.
+class ClipArea : public Component, public DrawModifier
+{
+public:
+    void Modify(DrawScope& scope) const override;
+
+    // Whether no clip area above an object hides this point of it.
+    static bool Shows(const SceneObject& object, Vector2 worldPoint);
+};
+
+// What a finger can press: shows its pressed form and raises Clicked.
+class Button : public Component, public PressHandler, public ClickHandler
+{
+public:
+    Ref<Image> Face;
+    Sprite PressedSprite;          // optional
+    Ref<UiRect> Content;           // label and signs; moves down while pressed
+    float PressedOffset = 0;
+    float PressedScale = 1;        // of the face, which then is an object of the button's own
+    Ref<Text> Label;               // for whoever changes what stands on the button
+    Ref<Image> Sign;
+
+    bool IsInteractable() const { return _isInteractable; }
+    void SetInteractable(bool isInteractable);
+    Event<>& Clicked() { return _clicked; }
+    void Click(); // as a finger would, if it is interactable
+
+    // Raised before every click of any button: for the sound.
+    static Event<Button&>& AnyClicked();
+
+    void OnPointerDown(const PointerEvent&) override;
+    void OnPointerUp(const PointerEvent&) override;
+    void OnPointerOver(bool isOver) override;
+    void OnClick(const PointerEvent&) override;
+
+protected:
+    void OnDisable() override;
+
+private:
+    bool ReactsToTouches() const;
+    void ShowPressed(bool isPressed);
+    void ScaleFace(float scale, float seconds, Ease ease);
+
+    bool _isInteractable = true;
+    bool _isShownPressed = false;
+    Sprite _normalSprite;
+    TweenSlot _squeeze{this};
+    Event<> _clicked;
+};
+
+class Toggle : public Component, public ClickHandler
+{
+public:
+    Ref<Image> Face;
+    Sprite OnSprite;
+    Sprite OffSprite;
+    bool IsInteractable = true;
+
+    bool IsOn() const { return _isOn; }
+    void SetOn(bool isOn, bool raisesEvent = true);
+    Event<bool>& Changed() { return _changed; }
+    void OnClick(const PointerEvent&) override;
+
+protected:
+    void OnCreate() override;
+
+private:
+    void ShowState();
+    bool _isOn = false;
+    Event<bool> _changed;
+};

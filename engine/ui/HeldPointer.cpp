@@ -1,0 +1,130 @@
+#include "engine/ui/HeldPointer.h"
+
+#include "engine/render/Screen.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
+
+namespace
+{
+constexpr float DragDistance = 0.02f; // of the screen's width
+
+template <class Handler>
+Component& ComponentOf(const Ref<Handler>& handler)
+{
+    return dynamic_cast<Component&>(*handler);
+}
+
+template <class Handler>
+bool HasGone(const Ref<Handler>& handler)
+{
+    return !handler || !ComponentOf(handler).IsActiveAndEnabled();
+}
+
+// The nearest component upward that handles a kind of event.
+template <class Handler>
+Ref<Handler> FindHandler(const Ref<UiVisual>& element)
+{
+    if (!element)
+        return nullptr;
+    for (Ref<SceneObject> object = &element->Object(); object; object = object->Parent())
+        for (const auto& component : object->Components())
+            if (auto* handler = dynamic_cast<Handler*>(component.get()); handler && component->IsActiveAndEnabled())
+                return handler;
+    return nullptr;
+}
+} // namespace
+
+HeldPointer::HeldPointer(const Touch& touch, const Ref<UiVisual>& pressed)
+    : _touch(touch), _start(touch.position), _drag(FindHandler<DragHandler>(pressed))
+{
+    bool isCaught = false;
+    if (_drag)
+        World::RunGuarded([&] { isCaught = _drag->Catch(); });
+    if (isCaught)
+        return;
+    _click = FindHandler<ClickHandler>(pressed);
+    _press = FindHandler<PressHandler>(pressed);
+    Tell(_press, &PressHandler::OnPointerDown);
+}
+
+void HeldPointer::Step(const Touch& touch, const Ref<UiVisual>& elementBelow)
+{
+    _touch = touch;
+    ForgetWhoHasGone();
+    if (touch.phase == TouchPhase::Cancelled)
+        return Cancel();
+
+    const bool isOver = FindHandler<PressHandler>(elementBelow) == _press;
+    if (_press && isOver != std::exchange(_isOver, isOver))
+        World::RunGuarded([&] { _press->OnPointerOver(isOver); });
+
+    Drag();
+    if (touch.phase == TouchPhase::Ended)
+        Release(elementBelow);
+}
+
+void HeldPointer::Cancel()
+{
+    _click = nullptr;
+    Release(nullptr);
+}
+
+void HeldPointer::ForgetWhoHasGone()
+{
+    if (HasGone(_press))
+        EndPress();
+    if (HasGone(_click))
+        _click = nullptr;
+    if (HasGone(_drag))
+    {
+        if (_isDragging)
+            Tell(_drag, &DragHandler::OnDragEnd);
+        _drag = nullptr;
+    }
+}
+
+void HeldPointer::Drag()
+{
+    if (!_drag)
+        return;
+    if (!_isDragging)
+    {
+        if (Distance(_touch.position, _start) < DragDistance * Screen::Width())
+            return;
+        _isDragging = true;
+        _click = nullptr;
+        // Whoever is dragged itself, as a slider is, stays pressed.
+        if (_press && &ComponentOf(_press).Object() != &ComponentOf(_drag).Object())
+            EndPress();
+        Tell(_drag, &DragHandler::OnDragBegin);
+    }
+    if (_touch.delta != Vector2{})
+        Tell(_drag, &DragHandler::OnDrag);
+}
+
+void HeldPointer::Release(const Ref<UiVisual>& elementBelow)
+{
+    const auto click = _click && FindHandler<ClickHandler>(elementBelow) == _click ? _click : nullptr;
+    _click = nullptr;
+    EndPress();
+    if (_isDragging)
+        Tell(_drag, &DragHandler::OnDragEnd);
+    _drag = nullptr;
+    Tell(click, &ClickHandler::OnClick);
+}
+
+void HeldPointer::EndPress()
+{
+    Tell(std::exchange(_press, nullptr), &PressHandler::OnPointerUp);
+}
+
+template <class Handler>
+void HeldPointer::Tell(const Ref<Handler>& handler, void (Handler::*event)(const PointerEvent&)) const
+{
+    if (!handler)
+        return;
+    const auto canvas = ComponentOf(handler).Object().template FindInParents<Canvas>();
+    const Vector2 world = canvas ? canvas->ScreenToWorld(_touch.position) : _touch.position;
+    const PointerEvent details{_touch.id, _touch.position, _touch.delta, world};
+    World::RunGuarded([&] { ((*handler).*event)(details); });
+}

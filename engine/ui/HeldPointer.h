@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/input/Input.h"
+#include "engine/ui/Touchable.h"
+
+// The finger that holds the UI: whom its events concern, from the press to the release.
+class HeldPointer
+{
+public:
+    HeldPointer(const Touch& touch, const Ref<UiVisual>& pressed);
+
+    int Id() const { return _touch.id; }
+    void Step(const Touch& touch, const Ref<UiVisual>& elementBelow);
+    void Cancel();
+
+    // Once it has been lifted, and when everybody whom it concerned has gone.
+    bool HasEnded() const { return !_press && !_click && !_drag; }
+
+private:
+    void ForgetWhoHasGone();
+    void Drag();
+    void Release(const Ref<UiVisual>& elementBelow);
+    void EndPress();
+
+    template <class Handler>
+    void Tell(const Ref<Handler>& handler, void (Handler::*event)(const PointerEvent&)) const;
+
+    Touch _touch;
+    Vector2 _start;
+    Ref<PressHandler> _press;
+    Ref<ClickHandler> _click;
+    Ref<DragHandler> _drag;
+    bool _isOver = true; // over whom it pressed
+    bool _isDragging = false;
+};

@@ -1,0 +1,53 @@
+#pragma once
+#include "engine/core/Event.h"
+#include "engine/ui/Controls.h"
+
+// One line that a person types, on the screen's keyboard or a real one.
+class InputField : public Component, public ClickHandler
+{
+public:
+    Ref<Text> Label;       // unwrapped; its tags are switched off
+    Ref<Text> Placeholder; // shown while the field is empty
+    Ref<UiRect> Caret;
+    int CharacterLimit = 0; // 0: none
+    bool IsInteractable = true;
+
+    const std::string& GetText() const { return _text; }
+    void SetText(const std::string& text, bool raisesEvent = true);
+
+    bool IsSelected() const;
+    void Select();
+    void Deselect();
+
+    Event<const std::string&>& Changed() { return _changed; }
+    Event<const std::string&>& Submitted() { return _submitted; } // Return, or "done" on the screen's keyboard
+    Event<>& Selected() { return _selected; }
+    Event<>& Deselected() { return _deselected; }
+
+    void OnClick(const PointerEvent&) override;
+
+protected:
+    void OnCreate() override;
+    void OnUpdate() override;
+    void OnDisable() override;
+
+private:
+    void TakeKeystrokes();
+    void Insert(const std::string& typed);
+    void PressKey(const std::string& key);
+    void Submit();
+    bool WasTouchedElsewhere() const;
+
+    void ShowText();
+    void ShowCaret();
+    float WidthBefore(std::size_t position) const;
+
+    std::string _text;
+    std::size_t _caret = 0; // bytes before it
+    float _textStart = 0;   // from the label's left edge
+    double _blinkStart = 0;
+    Event<const std::string&> _changed;
+    Event<const std::string&> _submitted;
+    Event<> _selected;
+    Event<> _deselected;
+};

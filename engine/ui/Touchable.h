@@ -1,0 +1,85 @@
+#pragma once
+#include "engine/input/Collider.h"
+#include "engine/render/Visual.h"
+
+struct PointerEvent
+{
+    int id = 0;
+    Vector2 position; // screen pixels, y up
+    Vector2 delta;
+    Vector2 world;    // on the canvas of the element
+};
+
+// A UI element that is drawn in its rectangle and may take touches (also at alpha 0).
+class UiVisual : public Visual
+{
+public:
+    UiVisual();
+
+    bool TakesTouches = false;
+    Rect LocalBounds() const override;
+
+    // Takes touches, and no group above lets them fall through.
+    bool IsTouchable() const;
+
+private:
+    // Lets boards find out that a touch lies over the UI.
+    class TouchArea : public BoxCollider
+    {
+    public:
+        explicit TouchArea(const UiVisual& visual) : _visual(visual) {}
+        bool Contains(Vector2 worldPoint) const override;
+        bool IsAnswering() const override { return _visual.IsTouchable(); }
+        int Layer() const override { return Colliders::UiLayer; }
+
+    protected:
+        Rect LocalRect() const override { return _visual.LocalBounds(); }
+
+    private:
+        const UiVisual& _visual;
+    };
+    TouchArea _touchArea{*this};
+};
+
+// Each kind of event goes to the nearest component upward from the touched element that handles it.
+class PressHandler
+{
+public:
+    virtual ~PressHandler() = default;
+    virtual void OnPointerDown(const PointerEvent&) = 0;
+    virtual void OnPointerUp(const PointerEvent&) = 0; // always follows a down, also when cancelled
+    // The finger, still down, has left the element or come back.
+    virtual void OnPointerOver(bool /*isOver*/) {}
+};
+class ClickHandler
+{
+public:
+    virtual ~ClickHandler() = default;
+    virtual void OnClick(const PointerEvent&) = 0; // released over the pressed element, never after a drag
+};
+class DragHandler
+{
+public:
+    virtual ~DragHandler() = default;
+    // A finger has come down on or below this. True: it has caught something that moves, and
+    // presses nothing else.
+    virtual bool Catch() { return false; }
+    virtual void OnDragBegin(const PointerEvent&) = 0; // after 2 % of the screen's width
+    virtual void OnDrag(const PointerEvent&) = 0;
+    virtual void OnDragEnd(const PointerEvent&) = 0;
+};
+
+// Hands this frame's touches to the UI, one finger at a time: while one holds an element, others
+// that come down on the UI do nothing.
+class UiPointers
+{
+public:
+    static bool IsOverUi(int touchId);       // the element under the finger now
+    static bool BeganOverUi(int touchId);
+    static Ref<UiVisual> ElementAt(Vector2 screen);
+
+    // For the frame loop.
+    static void Reset();
+    static void Step();
+    static void Cancel(); // fingers end where they are; nothing is clicked
+};

@@ -1,0 +1,56 @@
+#include <SDL.h>
+
+#include "engine/app/Window.h"
+#include "engine/app/WindowEvents.h"
+#include "engine/input/Input.h"
+#include "engine/render/Screen.h"
+#include "engine/testing/EngineFixture.h"
+
+using WindowTest = EngineFixture;
+
+namespace
+{
+void Push(Uint32 type, int x, int y)
+{
+    SDL_Event event{};
+    event.type = type;
+    event.button.button = SDL_BUTTON_LEFT;
+    event.button.x = x;
+    event.button.y = y;
+    SDL_PushEvent(&event);
+}
+} // namespace
+
+TEST_F(WindowTest, HandsOnWhatAPersonDoes)
+{
+    Window window;
+    ASSERT_TRUE(window.Open("", {360, 640}, true));
+    Screen::SetResolution(180, 320);
+    WindowEvents events(window);
+    Input::Reset();
+
+    Push(SDL_MOUSEBUTTONDOWN, 90, 160);
+    SDL_Event finger{};
+    finger.type = SDL_FINGERDOWN;
+    finger.tfinger.fingerId = 123456789012;
+    finger.tfinger.x = 0.5f;
+    finger.tfinger.y = 0.25f; // y down
+    SDL_PushEvent(&finger);
+    SDL_Event key{};
+    key.type = SDL_KEYDOWN;
+    key.key.keysym.sym = SDLK_ESCAPE;
+    SDL_PushEvent(&key);
+    events.Handle(0);
+    Input::BeginFrame();
+
+    ASSERT_EQ(Input::Touches().size(), 2u) << "the mouse counts as a finger";
+    EXPECT_EQ(Input::Touches()[0].position, Vector2(45, 240));
+    EXPECT_EQ(Input::Touches()[1].position, Vector2(90, 240));
+    EXPECT_TRUE(Input::WentDown("Back"));
+
+    Push(SDL_QUIT, 0, 0);
+    events.Handle(0);
+    EXPECT_TRUE(events.IsQuitWanted());
+    Screen::SetResolution(360, 640);
+    Input::Reset();
+}

@@ -1,0 +1,200 @@
+#include "engine/input/Input.h"
+#include "engine/render/Screen.h"
+#include "engine/testing/UiFixture.h"
+
+namespace
+{
+// Writes down what it is told.
+class Listener : public Component, public PressHandler, public DragHandler
+{
+public:
+    std::string Heard;
+
+    void OnPointerDown(const PointerEvent&) override { Heard += "down "; }
+    void OnPointerUp(const PointerEvent&) override { Heard += "up "; }
+    void OnDragBegin(const PointerEvent&) override { Heard += "begin "; }
+    void OnDrag(const PointerEvent&) override {}
+    void OnDragEnd(const PointerEvent&) override { Heard += "end "; }
+};
+
+class PointersTest : public UiFixture
+{
+protected:
+    void SetUp() override
+    {
+        UiFixture::SetUp();
+        _camera = Scenes::Root().AddChild("Camera").Add<Camera>();
+        _canvas = ui::Canvas(Scenes::Root(), "Canvas", _camera);
+    }
+
+    // Counts its clicks in _clicks by its name.
+    Ref<Button> AddButton(ui::Parent parent, ui::Place place, const std::string& name)
+    {
+        const auto button = ui::Button(parent, place, Sprite(), [this, name] { ++_clicks[name]; });
+        button->Object().SetName(name);
+        return button;
+    }
+
+    Vector2 Screen(float x, float y) const { return Vector2{540 + x, 960 + y}; } // from the middle
+
+    Ref<Camera> _camera;
+    Ref<Canvas> _canvas;
+    std::map<std::string, int> _clicks;
+};
+} // namespace
+
+TEST_F(PointersTest, ATouchBelongsToTheTopmostElementThatTakesTouches)
+{
+    const auto back = AddButton(_canvas, ui::Centre(400, 200), "back");
+    const auto panel = ui::Block(_canvas, ui::At(100, 0, 200, 200), Color::White());
+    ui::Label(_canvas, ui::Centre(400, 200), "Takes no touches", {});
+
+    TapAt(Screen(100, 0));
+    EXPECT_EQ(_clicks["back"], 1);
+
+    panel->TakesTouches = true;
+    panel->SetAlpha(0); // Even so.
+    TapAt(Screen(100, 0));
+    EXPECT_EQ(_clicks["back"], 1);
+    TapAt(Screen(-100, 0));
+    EXPECT_EQ(_clicks["back"], 2);
+
+    back->Object().SetAsLastSibling();
+    TapAt(Screen(100, 0));
+    EXPECT_EQ(_clicks["back"], 3);
+}
+
+TEST_F(PointersTest, GroupsBlockLetThroughOrSilence)
+{
+    AddButton(_canvas, ui::Centre(400, 200), "back");
+    const auto page = ui::Box(_canvas, ui::Fill());
+    const auto group = page->Object().Add<UiGroup>();
+    AddButton(page, ui::Centre(400, 200), "front");
+
+    const struct { bool isEnabled, isInteractable, blocks; const char* clicked; } cases[] = {
+        {true, true, true, "front"},
+        {true, false, true, ""},
+        {true, true, false, "back"},
+        {true, false, false, "back"},
+        {false, false, false, "front"},
+    };
+    for (const auto& c : cases)
+    {
+        group->SetEnabled(c.isEnabled);
+        group->IsInteractable = c.isInteractable;
+        group->BlocksTouches = c.blocks;
+        _clicks.clear();
+        TapAt(Screen(0, 0));
+        EXPECT_EQ(_clicks["front"], std::string(c.clicked) == "front");
+        EXPECT_EQ(_clicks["back"], std::string(c.clicked) == "back");
+    }
+}
+
+TEST_F(PointersTest, ClicksOnReleaseOverTheSameButton)
+{
+    AddButton(_canvas, ui::At(0, 200, 400, 200), "one");
+    AddButton(_canvas, ui::At(0, -200, 400, 200), "two");
+
+    PressAt(Screen(0, 200));
+    EXPECT_EQ(_clicks["one"], 0);
+    MoveTo(Screen(150, 200)); // Nobody handles drags here, so this is none.
+    ReleaseAt(Screen(150, 200));
+    EXPECT_EQ(_clicks["one"], 1);
+
+    Drag(Screen(0, 200), Screen(0, -200));
+    Drag(Screen(0, 200), Screen(0, 500));
+    EXPECT_EQ(_clicks["one"], 1);
+    EXPECT_EQ(_clicks["two"], 0);
+}
+
+TEST_F(PointersTest, EachKindOfEventGoesToTheNearestElementThatHandlesIt)
+{
+    const auto list = ui::Block(_canvas, ui::Centre(800, 800), Color::White());
+    list->TakesTouches = true;
+    const auto listener = list->Object().Add<Listener>();
+    AddButton(list, ui::Centre(400, 200), "button");
+
+    Drag(Screen(0, 0), Screen(0, 20)); // less than 2 % of the width
+    EXPECT_EQ(_clicks["button"], 1);
+    EXPECT_EQ(listener->Heard, "");
+
+    Drag(Screen(0, 0), Screen(0, 60));
+    EXPECT_EQ(_clicks["button"], 1);
+    EXPECT_EQ(listener->Heard, "begin end ");
+
+    listener->Heard.clear();
+    Drag(Screen(300, 300), Screen(300, 200)); // Beside the button, it is pressed and dragged itself.
+    EXPECT_EQ(listener->Heard, "down begin up end ");
+}
+
+TEST_F(PointersTest, OneFingerAtATime)
+{
+    AddButton(_canvas, ui::At(0, 200, 400, 200), "one");
+    AddButton(_canvas, ui::At(0, -200, 400, 200), "two");
+
+    PressAt(Screen(0, 900), 0); // rests beside the UI
+    PressAt(Screen(0, 200), 1);
+    PressAt(Screen(0, -200), 2);
+    EXPECT_FALSE(UiPointers::BeganOverUi(0));
+    EXPECT_TRUE(UiPointers::BeganOverUi(2));
+    ReleaseAt(Screen(0, -200), 2);
+    ReleaseAt(Screen(0, 200), 1);
+    EXPECT_EQ(_clicks["one"], 1);
+    EXPECT_EQ(_clicks["two"], 0);
+}
+
+TEST_F(PointersTest, APressThatIsInterruptedEndsWithoutAClick)
+{
+    const struct { const char* name; std::function<void(SceneObject&)> interrupt; const char* heard; } cases[] = {
+        {"cancelled", [](SceneObject&) { UiPointers::Cancel(); }, "down up "},
+        {"deactivated", [](SceneObject& object) { object.SetActive(false); }, "down up "},
+        {"destroyed", [](SceneObject& object) { object.Destroy(); }, "down "},
+    };
+    for (const auto& c : cases)
+    {
+        const auto panel = ui::Block(_canvas, ui::Centre(400, 200), Color::White());
+        panel->TakesTouches = true;
+        std::string heard;
+        const auto listener = panel->Object().Add<Listener>();
+        const auto button = AddButton(_canvas, ui::At(0, 400, 400, 200), c.name);
+
+        PressAt(Screen(0, 0));
+        c.interrupt(panel->Object());
+        heard = listener->Heard;
+        Frame();
+        heard = listener ? listener->Heard : heard;
+        ReleaseAt(Screen(0, 0));
+        EXPECT_EQ(heard, c.heard) << c.name;
+
+        PressAt(Screen(0, 400));
+        c.interrupt(button->Object());
+        Frame();
+        ReleaseAt(Screen(0, 400));
+        EXPECT_EQ(_clicks[c.name], 0) << c.name;
+        if (button)
+            button->Object().Destroy();
+        if (panel)
+            panel->Object().Destroy();
+    }
+}
+
+TEST_F(PointersTest, ElementsAnswerBoardsOnTheUiLayer)
+{
+    AddButton(_canvas, ui::At(0, 200, 400, 200), "button");
+    const auto piece = Scenes::Root().AddChild("Piece").Add<BoxCollider>();
+    const uint32_t uiLayer = 1 << Colliders::UiLayer;
+
+    const Vector2 overButton = _camera->ScreenToWorld(Screen(100, 200));
+    ASSERT_TRUE(Colliders::At(overButton, uiLayer));
+    EXPECT_EQ(Colliders::At(overButton, uiLayer)->Object().Parent()->Name(), "button");
+    EXPECT_FALSE(Colliders::At(overButton, ~uiLayer));
+    EXPECT_EQ(Colliders::At({0, 0}), piece);
+    EXPECT_FALSE(Colliders::At({0, 0}, uiLayer));
+}
+
+TEST_F(PointersTest, AnErrorInAClickDoesNotStopTheFrame)
+{
+    ui::Button(_canvas, ui::Centre(400, 200), Sprite(), [] { throw std::runtime_error("broken handler"); });
+    ExpectError("broken handler");
+    TapAt(Screen(0, 0));
+}

@@ -1,0 +1,89 @@
+#include "engine/testing/UiFixture.h"
+
+namespace
+{
+// A view of 800 x 1000 in the middle of the screen, over a column of twenty buttons, 200 high each.
+class ScrollViewTest : public UiFixture
+{
+protected:
+    void SetUp() override
+    {
+        UiFixture::SetUp();
+        const auto camera = Scenes::Root().AddChild("Camera").Add<Camera>();
+        const auto canvas = ui::Canvas(Scenes::Root(), "Canvas", camera);
+        _list = ui::List(canvas, ui::Centre(800, 1000));
+        for (int i = 0; i < 20; ++i)
+            _buttons.push_back(ui::Button(_list->Content, ui::Centre(0, 200), Sprite(), [this, i] { _clicked.push_back(i); }));
+        Frame();
+    }
+
+    float Place() const { return _list->Content->AnchoredPosition().y; }
+
+    Ref<ScrollView> _list;
+    std::vector<Ref<Button>> _buttons;
+    std::vector<int> _clicked;
+};
+} // namespace
+
+TEST_F(ScrollViewTest, ScrollsUnderTheFingerAndClicksNothing)
+{
+    EXPECT_FLOAT_EQ(_list->Content->Size().y, 4000);
+    EXPECT_FLOAT_EQ(_list->NormalizedPosition().y, 1);
+
+    PressAt({540, 960});
+    MoveTo({540, 990}); // A drag begins without a jump.
+    EXPECT_FLOAT_EQ(Place(), 0);
+    MoveTo({540, 1290});
+    EXPECT_FLOAT_EQ(Place(), 300);
+    Advance(0.3); // The finger rests, so nothing moves on.
+    ReleaseAt({540, 1290});
+    Advance(0.3);
+    EXPECT_NEAR(Place(), 300, 1);
+    EXPECT_TRUE(_clicked.empty());
+
+    Tap(_buttons[4]);
+    EXPECT_EQ(_clicked, std::vector{4});
+}
+
+TEST_F(ScrollViewTest, MovesOnByItsMomentumUntilAFingerCatchesIt)
+{
+    Drag({540, 700}, {540, 1000}, 0.1);
+    const float atRelease = Place();
+    Advance(0.2);
+    EXPECT_GT(Place(), atRelease + 200);
+
+    PressAt({540, 960});
+    const float caught = Place();
+    ReleaseAt({540, 960});
+    Advance(0.5);
+    EXPECT_FLOAT_EQ(Place(), caught);
+    EXPECT_TRUE(_clicked.empty());
+}
+
+TEST_F(ScrollViewTest, ComesBackFromBeyondItsEnds)
+{
+    PressAt({540, 1400});
+    MoveTo({540, 1370});
+    MoveTo({540, 470});
+    EXPECT_LT(Place(), -200);
+    EXPECT_GT(Place(), -500); // The end resists.
+    ReleaseAt({540, 470});
+    Advance(1.5);
+    EXPECT_NEAR(Place(), 0, 0.01f);
+
+    _list->SetNormalizedPosition({0, 0});
+    EXPECT_FLOAT_EQ(Place(), 3000);
+    _list->SetVelocity({0, 8000});
+    Frames(3);
+    EXPECT_GT(Place(), 3000);
+    Advance(2);
+    EXPECT_NEAR(Place(), 3000, 0.01f);
+}
+
+TEST_F(ScrollViewTest, WhatIsClippedTakesNoTouches)
+{
+    TapAt({540, 440}); // below the view, where the sixth button would be
+    EXPECT_TRUE(_clicked.empty());
+    TapAt({540, 480});
+    EXPECT_EQ(_clicked, std::vector{4});
+}
