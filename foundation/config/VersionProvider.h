@@ -1,0 +1,17 @@
+#pragma once
+#include <string>
+
+#include "engine/data/Record.h"
+
+// From which state of the sources this program was built: assets/Version.json, which a build may write.
+// Nothing shows it yet.
+struct VersionProvider
+{
+    int BuildNumber = 1;
+    int VersionNumber = 1;
+    std::string Commit = "none-auto";
+
+    static const VersionProvider& Instance(); // read on the first call
+
+    RECORD_FIELDS(BuildNumber, VersionNumber, Commit)
+};

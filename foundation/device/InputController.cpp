@@ -1,0 +1,80 @@
+#include "foundation/device/InputController.h"
+
+#include "engine/render/Screen.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Touchable.h"
+
+namespace
+{
+Vector3 InScreenWidths(const Touch& touch)
+{
+    return touch.position / static_cast<float>(Screen::Width());
+}
+} // namespace
+
+void InputController::OnUpdate()
+{
+    if (!_isInputDetectionActive || Input::Touches().empty())
+        return;
+
+    const Touch touch = Input::Touches().front();
+    switch (touch.phase)
+    {
+    case TouchPhase::Began:
+        if (_isTouchDown)
+            SimulateTouchUp(); // its end came while detection was off
+        BeginTouch(touch);
+        break;
+    case TouchPhase::Moved:
+    case TouchPhase::Stationary:
+        if (_isTouchDown)
+            DragTouch(touch);
+        break;
+    case TouchPhase::Ended:
+    case TouchPhase::Cancelled:
+        if (_isTouchDown)
+            SimulateTouchUp();
+        break;
+    }
+}
+
+void InputController::BeginTouch(const Touch& touch)
+{
+    if (!_inputCamera || !_inputCamera->IsEnabled())
+        return;
+    if (Colliders::At(_inputCamera->ScreenToWorld(touch.position), _uiLayerMask))
+        return;
+
+    _isTouchDown = true;
+    _touchTotalDragDelta = {};
+    _touchPreviousPos = InScreenWidths(touch);
+    OnTouchDown.Raise();
+}
+
+void InputController::DragTouch(const Touch& touch)
+{
+    const Vector3 current = InScreenWidths(touch);
+    const Vector3 delta = current - _touchPreviousPos;
+    _touchPreviousPos = current;
+    _touchTotalDragDelta += delta;
+    OnTouchDrag.Raise(delta, _touchTotalDragDelta);
+}
+
+void InputController::SimulateTouchUp()
+{
+    _isTouchDown = false;
+    _touchTotalDragDelta = {};
+    OnTouchUp.Raise();
+}
+
+void InputController::SimulateTouchDownForTheFirstTime()
+{
+    if (auto handler = Object().Find<PressHandler>())
+        handler->OnPointerDown({});
+}
+
+void InputController::OnAppPause(bool isPaused)
+{
+    if (isPaused)
+        SimulateTouchUp();
+}

@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/core/Event.h"
+#include "engine/input/Collider.h"
+#include "engine/input/Input.h"
+#include "engine/render/Camera.h"
+
+// Turns the first finger into events for the game that is played. A touch that begins on the UI
+// raises nothing for its whole life.
+class InputController : public Component
+{
+public:
+    // Set by the scene: through it touches are held against the UI.
+    Ref<Camera> _inputCamera;
+    uint32_t _uiLayerMask = 1u << Colliders::UiLayer;
+
+    Event<> OnTouchDown;
+    Event<> OnTouchUp;
+    // In every frame with the finger down: the way since the last frame, and since the touch down.
+    // A way across the whole screen is 1.
+    Event<Vector3, Vector3> OnTouchDrag;
+
+    bool _isInputDetectionActive = false;
+    void SetInputDetectionStatus(bool isActive) { _isInputDetectionActive = isActive; }
+
+    // As if the finger had been lifted; raises OnTouchUp in any case.
+    void SimulateTouchUp();
+    // Presses this controller's own object.
+    void SimulateTouchDownForTheFirstTime();
+
+protected:
+    void OnUpdate() override;
+    void OnAppPause(bool isPaused) override;
+
+private:
+    void BeginTouch(const Touch& touch);
+    void DragTouch(const Touch& touch);
+
+    bool _isTouchDown = false;
+    Vector3 _touchPreviousPos;
+    Vector3 _touchTotalDragDelta;
+};

@@ -1,0 +1,9 @@
+#pragma once
+#include "engine/scene/SceneObject.h"
+
+// Lets the object that it sits on survive scene loads.
+class DontDestroy : public Component
+{
+protected:
+    void OnCreate() override { Object().SurviveSceneLoads(); }
+};

@@ -1,0 +1,22 @@
+#include "foundation/startup/NeverDestroyControllerManager.h"
+
+#include "engine/core/Console.h"
+#include "services/advertising/AdvertisementController.h"
+#include "services/analytics/AnalyticsController.h"
+#include "services/purchases/PurchaseController.h"
+
+void NeverDestroyControllerManager::OnCreate()
+{
+    if (Instance)
+    {
+        Console::Warning("NeverDestroyControllerManager already exist!");
+        return Object().Destroy();
+    }
+
+    Instance = this;
+    Object().SurviveSceneLoads();
+    const auto analytics = Object().Add<AnalyticsController>();
+    Object().Add<AdvertisementController>();
+    const auto purchases = Object().Add<PurchaseController>();
+    purchases->OnPurchaseItemSucceed.Subscribe(analytics.Get(), &AnalyticsController::OnPurchaseItemSucceed);
+}

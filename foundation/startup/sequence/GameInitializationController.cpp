@@ -1,0 +1,134 @@
+#include "foundation/startup/sequence/GameInitializationController.h"
+
+#include <charconv>
+#include <optional>
+
+#include "backend/account/UserController.h"
+#include "backend/requests/NetworkController.h"
+#include "engine/app/Application.h"
+#include "engine/app/Device.h"
+#include "engine/data/AppSettings.h"
+#include "engine/data/Preferences.h"
+#include "foundation/loading/SceneLoadingController.h"
+#include "foundation/log/SupportLogController.h"
+#include "foundation/registry/ControllerManager.h"
+#include "foundation/time/TimeController.h"
+#include "foundation/ui/screens/WarningController.h"
+#include "services/analytics/AnalyticsController.h"
+
+namespace
+{
+constexpr const char* StoredVersion = "LastUpdateVersion";
+constexpr const char* StoredVersionTimestamp = "LastUpdateTimestamp";
+constexpr const char* StorePage = "/store/apps/details?id=com.kivo.tovaro";
+
+// Versions are whole numbers; any other text is none.
+std::optional<int> ParseVersion(const std::string& text)
+{
+    const auto begin = text.find_first_not_of(" \t\n");
+    const auto end = text.find_last_not_of(" \t\n") + 1;
+    if (begin == std::string::npos)
+        return {};
+    const char* first = text.data() + begin + (text[begin] == '+');
+    const char* last = text.data() + end;
+    int version = 0;
+    const auto [stop, error] = std::from_chars(first, last, version);
+    if (error != std::errc() || stop != last)
+        return {};
+    return version;
+}
+} // namespace
+
+void GameInitializationController::InitializeGame()
+{
+    TakeControllers();
+    _supportLogController->Log(std::string(80, '-'), typeid(*this), SupportLogType::INFO);
+    NoteVersion();
+    _networkController->Init();
+    _userController->InitUser([this] { PrepareGameInitialization(); });
+    _analyticsController->SendLocalUserDataInitializedEvent();
+}
+
+void GameInitializationController::TakeControllers()
+{
+    const auto& controllers = *ControllerManager::Instance;
+    _userController = controllers.UserController;
+    _firebaseController = controllers.FirebaseController;
+    _analyticsController = controllers.AnalyticsController;
+    _timeController = controllers.TimeController;
+    _configController = controllers.ConfigController;
+    _networkController = controllers.NetworkController;
+    _sceneLoadingController = controllers.SceneLoadingController;
+    _advertisementController = controllers.AdvertisementController;
+    _supportLogController = controllers.SupportLogController;
+    _iosSupportController = controllers.IosSupportController;
+    _facebookController = controllers.FacebookController;
+    _audienceNetworkController = controllers.AudienceNetworkController;
+    _gameAnalyticsController = controllers.GameAnalyticsController;
+    _appsFlyerController = controllers.AppsFlyerController;
+    _notificationController = controllers.NotificationController;
+    _sessionDataController = controllers.SessionDataController;
+    _warningController = controllers.WarningController;
+}
+
+void GameInitializationController::NoteVersion()
+{
+    const std::string version = AppSettings::Text("appVersion");
+    if (Preferences::Has(StoredVersion) && Preferences::GetText(StoredVersion) == version)
+        return;
+    Preferences::SetText(StoredVersion, version);
+    Preferences::SetInt(StoredVersionTimestamp, _timeController->GetClientUTCTimestampInSeconds());
+}
+
+void GameInitializationController::PrepareGameInitialization()
+{
+    _prepareGameInitialization.Stop();
+    _prepareGameInitialization = AfterFrame([this] { CheckTracking(); });
+}
+
+void GameInitializationController::CompleteGameInitialization()
+{
+    if (_userController->GetIsUserBlocked())
+        return _warningController->ShowBannedAccountWarning({});
+    if (_userController->GetIsServerFirstSyncCompleted() && !ShowAppropriateWarning())
+        OpenAppropriateGameScene();
+}
+
+bool GameInitializationController::ShowAppropriateWarning()
+{
+    WarningArgs args;
+    if (_userController->GetIsServerInMaintenance())
+    {
+        args.OnWarningClose = &Application::Quit;
+        _warningController->ShowMaintenanceWarning(args);
+        return true;
+    }
+    if (IsVersionTooOld())
+    {
+        args.OnWarningClose = [this] { OpenStorePage(); };
+        _warningController->ShowUpdateWarning(args);
+        return true;
+    }
+    return false;
+}
+
+bool GameInitializationController::IsVersionTooOld() const
+{
+    const auto version = ParseVersion(AppSettings::Text("appVersion"));
+    return version && *version < _userController->GetRequiredAndroidVersion();
+}
+
+void GameInitializationController::OpenStorePage()
+{
+    Device::OpenLink(AppSettings::Text("storeWebHost") + StorePage);
+}
+
+void GameInitializationController::OpenAppropriateGameScene()
+{
+    if (!_userController->GetIsTutorialCompleted() && _userController->IsFirstOpening())
+    {
+        _userController->SetFirstShowedMinigameType(MinigameTypes::Solitaire);
+        _userController->SetLastPlayedMinigameType(MinigameTypes::Solitaire);
+    }
+    _sceneLoadingController->OpenScene(_firstGameScene, true);
+}

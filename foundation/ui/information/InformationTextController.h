@@ -1,0 +1,39 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/scene/UiRect.h"
+#include "engine/tween/Tween.h"
+#include "engine/ui/Text.h"
+
+enum class InformationTextTypes
+{
+    Error = 0,
+    Warning = 1,
+    Success = 2
+};
+
+// A short message that pops up over everything, rises a little and fades. A new one takes the place
+// of the one on the screen.
+class InformationTextController : public Component
+{
+public:
+    // Heights are counted from the middle of the screen; the usual ones are -80 and 30. A message that
+    // isn't time-independent rests while the game is paused.
+    void ShowInfoText(const std::string& infoText, InformationTextTypes infoTextType, float startPosY, float moveOffsetY,
+                      bool isTimeIndependent);
+    void HideInfoText();
+
+protected:
+    void OnCreate() override;
+
+private:
+    void SetInfoText(const std::string& infoText);
+    void SetInfoTextAlpha(float alpha);
+    void SetInfoTextColorByInfoType(InformationTextTypes infoTextType);
+    Sequence FadeInfoText(float alpha, float duration, Ease ease) const;
+
+    Ref<UiRect> _informationTextParent;
+    std::vector<Ref<Text>> _informationTexts; // the same words on top of each other, the front one first
+    Sequence _informationTextSequence;
+};

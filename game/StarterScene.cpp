@@ -1,0 +1,122 @@
+#include "game/StarterScene.h"
+
+#include "backend/account/SessionDataController.h"
+#include "backend/account/UserController.h"
+#include "backend/accountdata/AccountDataController.h"
+#include "backend/accountdata/PetDataController.h"
+#include "backend/economy/CurrencyDataController.h"
+#include "backend/economy/DailyGiftController.h"
+#include "backend/economy/DailyLimitController.h"
+#include "backend/economy/LifeController.h"
+#include "backend/economy/PowerUpController.h"
+#include "backend/requests/NetworkController.h"
+#include "backend/signin/AppleSignInController.h"
+#include "backend/signin/AuthenticationController.h"
+#include "backend/signin/FacebookController.h"
+#include "backend/signin/GDPRController.h"
+#include "backend/signin/GoogleSignInController.h"
+#include "backend/signin/ReCaptchaController.h"
+#include "backend/sync/ServerSyncController.h"
+#include "engine/scene/Scenes.h"
+#include "foundation/config/ConfigController.h"
+#include "foundation/config/SettingsController.h"
+#include "foundation/device/AudioController.h"
+#include "foundation/device/VibrationController.h"
+#include "foundation/loading/SceneCover.h"
+#include "foundation/loading/SceneLoadingController.h"
+#include "foundation/loading/Splash.h"
+#include "foundation/log/SupportLogController.h"
+#include "foundation/measuring/PerformanceController.h"
+#include "foundation/measuring/PlayTimeController.h"
+#include "foundation/registry/ControllerManager.h"
+#include "foundation/registry/GameConstants.h"
+#include "foundation/startup/RegistrySetup.h"
+#include "foundation/startup/StarterOptimization.h"
+#include "foundation/startup/StarterSceneController.h"
+#include "foundation/startup/sequence/GameInitializationController.h"
+#include "foundation/time/TimeController.h"
+#include "foundation/ui/information/InformationTextController.h"
+#include "foundation/ui/screens/PageController.h"
+#include "foundation/ui/screens/PopupController.h"
+#include "foundation/ui/screens/WarningController.h"
+#include "foundation/ui/warnings/WarningTemplates.h"
+#include "menu/marks/ExclamationMarkController.h"
+#include "minigames/frame/catalogue/MinigameInfoController.h"
+#include "minigames/frame/leaderboards/LeaderboardController.h"
+#include "minigames/frame/leaderboards/PetLeaderboardController.h"
+#include "minigames/frame/leaderboards/WeeklyMinigameLeaderboardController.h"
+#include "minigames/frame/progress/MinigameProgressController.h"
+#include "minigames/solitaire/statistics/GameStatsInfoController.h"
+#include "pets/body/BodyConfigController.h"
+#include "pets/generator/PetGeneratorController.h"
+#include "pets/generator/RarityController.h"
+#include "pets/inventory/PetInventoryController.h"
+#include "services/advertising/AudienceNetworkController.h"
+#include "services/advertising/pages/AdBreakPage.h"
+#include "services/attribution/AppsFlyerController.h"
+#include "services/configuration/SimulatedRemoteConfiguration.h"
+#include "services/firebase/FirebaseController.h"
+#include "services/gameanalytics/GameAnalyticsController.h"
+#include "services/notifications/NotificationController.h"
+#include "services/notifications/RemoteNotificationController.h"
+#include "services/purchases/offers/SpecialOfferController.h"
+#include "services/purchases/shop/ShopPageTemplate.h"
+#include "services/review/AndroidInAppReviewController.h"
+#include "services/review/IosInAppReviewController.h"
+#include "services/tracking/IosSupportController.h"
+
+namespace
+{
+// The three persistent controllers take their places themselves.
+void AddControllers(ControllerManager& registry)
+{
+#define ADD(Controller) registry.Add(&ControllerManager::Controller);
+    CONTROLLERS(ADD)
+#undef ADD
+}
+
+ATTStatus TrackingStatus()
+{
+    const auto& controllers = *ControllerManager::Instance;
+    if (controllers.IosSupportController->ShouldRequestAuthorizationTracking())
+        return controllers.IosSupportController->GetCurrentAttStatus();
+    const bool isKnown = controllers.SessionDataController->HasAdvertisingIdentifier();
+    return isKnown ? ATTStatus::Authorized : ATTStatus::NotDetermined;
+}
+
+void SetUpWarnings(WarningController& warnings)
+{
+    warnings._noConnectionWarning = NoConnectionWarningTemplate;
+    warnings._maintenanceWarning = MaintenanceWarningTemplate;
+    warnings._updateWarning = UpdateWarningTemplate;
+    warnings._restartWarning = RestartWarningTemplate;
+    warnings._bannedAccountWarning = BannedAccountWarningTemplate;
+}
+
+void SetUpPages(PageController& pages)
+{
+    pages._shopPage = ShopPageTemplate;
+    pages._adBreakPage = AdBreakPageTemplate;
+}
+
+const SceneDefinition Definition{GameConstants::TOKEN_SCENE_NAME_STARTER, &StarterScene::Fill};
+} // namespace
+
+void StarterScene::Fill(SceneObject& scene)
+{
+    const auto registry = scene.AddChild("ControllerManager").Add<ControllerManager>();
+    registry->Object().Add<RegistrySetup>();
+    AddControllers(*registry);
+    SetUpWarnings(*registry->WarningController);
+    SetUpPages(*registry->PageController);
+    ui::AddSceneCover(*registry->SceneLoadingController);
+    registry->ConfigController->_service = std::make_shared<SimulatedRemoteConfiguration>();
+    registry->SupportLogController->UserId = [] { return ControllerManager::Instance->UserController->GetUserId(); };
+    registry->SupportLogController->TrackingStatus = &TrackingStatus;
+    if (!OtherFirstScene.empty())
+        registry->GameInitializationController->_firstGameScene = OtherFirstScene;
+
+    ui::AddStarterOptimization(scene);
+    ui::Splash(scene);
+    scene.AddChild("StarterSceneController").Add<StarterSceneController>();
+}

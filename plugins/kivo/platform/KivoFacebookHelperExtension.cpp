@@ -1,0 +1,13 @@
+#include "plugins/kivo/platform/KivoFacebookHelperExtension.h"
+
+#include "services/providers/ServiceJournal.h"
+
+void KivoFacebookHelperExtension::ToggleAutoInit(bool toggle)
+{
+    ServiceJournal::Write("social", "toggleAutoInit", {{"toggle", toggle}});
+}
+
+void KivoFacebookHelperExtension::ToggleAutoLogAppEvents(bool toggle)
+{
+    ServiceJournal::Write("social", "toggleAutoLogAppEvents", {{"toggle", toggle}});
+}

@@ -1,0 +1,41 @@
+#include "plugins/kivo/platform/KivoLocalNotificationController.h"
+
+#include <charconv>
+
+#include "engine/core/Time.h"
+
+void KivoLocalNotificationController::Initialize(bool cancelPendingNotifications)
+{
+    if (_isInitialized)
+        return;
+    _service->RegisterChannel({_androidChannelId, "Default Channel", "Generic notifications", 4});
+    if (cancelPendingNotifications)
+        _service->CancelAll();
+    _isInitialized = true;
+}
+
+std::string KivoLocalNotificationController::ScheduleNotification(LocalNotification notification, int delay,
+                                                                  bool repeats)
+{
+    if (!_isInitialized)
+        return "";
+    notification.fireTime = static_cast<int64_t>(DeviceClock::UtcSeconds()) + DeviceClock::UtcOffsetSeconds() + delay;
+    notification.repeatInterval = repeats ? delay : 0;
+    const auto id = _service->Schedule(notification, _androidChannelId);
+    return id ? std::to_string(*id) : "";
+}
+
+void KivoLocalNotificationController::CancelNotification(const std::string& id)
+{
+    int number = 0;
+    const char* end = id.data() + id.size();
+    const auto [stop, error] = std::from_chars(id.data(), end, number);
+    if (_isInitialized && error == std::errc() && stop == end)
+        _service->Cancel(number);
+}
+
+void KivoLocalNotificationController::CancelAllNotifications()
+{
+    if (_isInitialized)
+        _service->CancelAll();
+}

@@ -1,0 +1,111 @@
+#include "foundation/device/InputController.h"
+
+#include "engine/testing/UiFixture.h"
+
+namespace
+{
+// A board that fills the screen, under a button at its lower edge.
+class InputControllerTest : public UiFixture
+{
+protected:
+    void SetUp() override
+    {
+        UiFixture::SetUp();
+        const auto camera = Scenes::Root().AddChild("Camera").Add<Camera>();
+        const auto canvas = ui::Canvas(Scenes::Root(), "Canvas", camera);
+        _button = ui::Button(canvas, ui::Bottom(100, 400, 200), Sprite(), [] {});
+
+        _input = Scenes::Root().AddChild("Input").Add<InputController>();
+        _input->_inputCamera = camera;
+        _input->SetInputDetectionStatus(true);
+        _input->OnTouchDown.Subscribe(&*_input, [this] { _events += "down "; });
+        _input->OnTouchUp.Subscribe(&*_input, [this] { _events += "up "; });
+        _input->OnTouchDrag.Subscribe(&*_input,
+                                      [this](Vector3 delta, Vector3 total)
+                                      {
+                                          _events += "drag ";
+                                          _delta = delta;
+                                          _total = total;
+                                      });
+        Frame();
+    }
+
+    std::string TakeEvents() { return std::exchange(_events, ""); }
+
+    Ref<Button> _button;
+    Ref<InputController> _input;
+    std::string _events;
+    Vector3 _delta;
+    Vector3 _total;
+};
+} // namespace
+
+TEST_F(InputControllerTest, FollowsTheFirstFinger)
+{
+    PressAt({540, 960});
+    EXPECT_EQ(TakeEvents(), "down ");
+    MoveTo({648, 960});
+    MoveTo({648, 1068});
+    EXPECT_EQ(TakeEvents(), "drag drag ");
+    EXPECT_NEAR(_delta.y, 0.1f, 1e-5);
+    EXPECT_NEAR(_total.x, 0.1f, 1e-5);
+
+    Frames(3);
+    EXPECT_EQ(TakeEvents(), "drag drag drag ") << "a resting finger drags too";
+    EXPECT_EQ(_delta, Vector3());
+
+    PressAt({200, 960}, 1);
+    TakeEvents();
+    ReleaseAt({648, 1068});
+    EXPECT_EQ(TakeEvents(), "up ");
+    Frames(2);
+    EXPECT_EQ(TakeEvents(), "") << "the second finger stays unheard";
+}
+
+TEST_F(InputControllerTest, ATouchThatBeginsOnTheUiRaisesNothing)
+{
+    const Vector2 button = PlaceOf(_button);
+    PressAt(button);
+    MoveTo({540, 960});
+    ReleaseAt({540, 960});
+    EXPECT_EQ(TakeEvents(), "");
+}
+
+TEST_F(InputControllerTest, GoingAwayEndsTheTouchOnce)
+{
+    PressAt({540, 960});
+    TakeEvents();
+    StayAway(10);
+    Frames(2);
+    EXPECT_EQ(TakeEvents(), "up ");
+
+    PressAt({100, 960});
+    EXPECT_EQ(TakeEvents(), "down ");
+}
+
+TEST_F(InputControllerTest, AnEndThatWasNotHeardCountsAtTheNextTouch)
+{
+    PressAt({540, 960});
+    _input->SetInputDetectionStatus(false);
+    ReleaseAt({540, 960});
+    _input->SetInputDetectionStatus(true);
+    TakeEvents();
+
+    PressAt({100, 960});
+    MoveTo({208, 960});
+    EXPECT_EQ(TakeEvents(), "up down drag ");
+    EXPECT_NEAR(_total.x, 0.1f, 1e-5);
+}
+
+TEST_F(InputControllerTest, ACancelledTouchEndsLikeALiftedFinger)
+{
+    PressAt({540, 960});
+    Input::CancelTouches();
+    Frame();
+    EXPECT_EQ(TakeEvents(), "down up ");
+
+    PressAt({100, 960});
+    MoveTo({208, 960});
+    EXPECT_EQ(TakeEvents(), "down drag ");
+    EXPECT_NEAR(_total.x, 0.1f, 1e-5);
+}

@@ -1,0 +1,99 @@
+// The three ways to sign in, as whoever starts them will find them.
+#include "backend/requests/ConnectivityProbe.h"
+#include "engine/core/Time.h"
+#include "foundation/startup/sequence/GameInitializationController.h"
+#include "foundation/ui/screens/WarningController.h"
+#include "services/firebase/FirebaseController.h"
+#include "tests/game/StartUpFixture.h"
+
+namespace
+{
+struct ReadyFirebase : FirebaseController
+{
+    bool IsInitialized() const override { return true; }
+};
+
+struct TestUser : UserController
+{
+    void StartUserAuthFlow(Callback<bool> onCompleteUserAuthFlow) override
+    {
+        attempts.push_back(Time::Now());
+        onCompleteUserAuthFlow(static_cast<int>(attempts.size()) > failures);
+    }
+    static inline std::vector<double> attempts;
+    static inline int failures = 0;
+};
+
+class SignInTest : public StartUpFixture
+{
+protected:
+    void SetUp() override
+    {
+        StartUpFixture::SetUp();
+        TestUser::attempts.clear();
+        ConnectivityProbe::Set(true);
+        Replace([](ControllerManager& registry)
+        {
+            registry.FirebaseController = registry.Object().Add<ReadyFirebase>();
+            registry.UserController = registry.Object().Add<TestUser>();
+        });
+    }
+    void TearDown() override
+    {
+        ConnectivityProbe::UseSystem();
+        StartUpFixture::TearDown();
+    }
+
+    static GameInitializationController& Initialization()
+    {
+        return *ControllerManager::Instance->GameInitializationController;
+    }
+    static double Pause(int i) { return TestUser::attempts.at(i + 1) - TestUser::attempts.at(i); }
+};
+} // namespace
+
+TEST_F(SignInTest, SilentlyItTriesAgainAfterGrowingPauses)
+{
+    StartAndArrive();
+    ConnectivityProbe::Set(false);
+    TestUser::failures = 3;
+    Initialization().StartSilentUserAuthFlow();
+    Advance(5);
+    EXPECT_TRUE(TestUser::attempts.empty()) << "there is no network";
+
+    ConnectivityProbe::Set(true);
+    Advance(20);
+    ASSERT_EQ(TestUser::attempts.size(), 4u);
+    EXPECT_NEAR(Pause(0), 1, 0.1);
+    EXPECT_NEAR(Pause(1), 1, 0.1);
+    EXPECT_NEAR(Pause(2), 2, 0.1);
+}
+
+TEST_F(SignInTest, AFreedAccountPlaysOn)
+{
+    Start();
+    Player().SetIsUserBlocked(true);
+    StartAndArrive();
+    EXPECT_TRUE(Sees("Account Blocked"));
+
+    TestUser::failures = 1;
+    Initialization().StartBlockedUserAuthFlow();
+    Advance(19);
+    EXPECT_TRUE(Sees("Account Blocked"));
+    Advance(3);
+    EXPECT_FALSE(ControllerManager::Instance->WarningController->IsWarningActive());
+    EXPECT_EQ(Scenes::ActiveName(), "MinigameSolitaireScene");
+}
+
+TEST_F(SignInTest, AWaitingPlayerIsAskedToRetry)
+{
+    Start();
+    Player().SetIsServerFirstSyncCompleted(false);
+    StartAndArrive();
+    TestUser::failures = 1;
+    Initialization().StartUserAuthFlow();
+    Advance(0.3);
+    Tap("Retry");
+    Advance(1);
+    EXPECT_EQ(Scenes::ActiveName(), "MinigameSolitaireScene");
+}

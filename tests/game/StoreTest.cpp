@@ -1,0 +1,201 @@
+// Buying, from the shop page to the player's record.
+#include <csignal>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include "backend/requests/ConnectivityProbe.h"
+#include "engine/data/Preferences.h"
+#include "foundation/ui/screens/PageController.h"
+#include "services/advertising/AdvertisementController.h"
+#include "services/providers/ServiceJournal.h"
+#include "services/purchases/PurchaseController.h"
+#include "services/purchases/shop/ShopPage.h"
+#include "tests/game/StartUpFixture.h"
+
+namespace
+{
+class StoreTest : public StartUpFixture
+{
+protected:
+    void SetUp() override
+    {
+        StartUpFixture::SetUp();
+        ConnectivityProbe::Set(true);
+        Preferences::Open(_folder);
+    }
+    void TearDown() override
+    {
+        ConnectivityProbe::UseSystem();
+        StartUpFixture::TearDown();
+    }
+
+    static PurchaseController& Store() { return *ControllerManager::Instance->PurchaseController; }
+    static AdvertisementController& Ads() { return *ControllerManager::Instance->AdvertisementController; }
+
+    void OpenShop()
+    {
+        ShopPageArgs args;
+        args.OnPageClose = [this] { _isShopClosed = true; };
+        ControllerManager::Instance->PageController->ShowShopPage(args);
+        Advance(0.3);
+    }
+
+    // A run of the app, from what the last one has left on the disk.
+    void StartApp()
+    {
+        FrameLoop::Start(Hooks());
+        Preferences::Open(_folder);
+        StartAndArrive();
+    }
+
+    // Another process plays, and is killed when the journal or the player record comes to this point.
+    void BuyAndBeKilledAt(const std::string& moment)
+    {
+        const pid_t game = fork();
+        if (game == 0)
+        {
+            StartApp();
+            const auto killAt = [&moment](const std::string& event)
+            {
+                if (event.find(moment) != event.npos)
+                    raise(SIGKILL);
+            };
+            ServiceJournal::Written().Subscribe(killAt);
+            Player().OnCrystalUpdated.Subscribe([&](int, int) { killAt("credited"); });
+            Store().BuyProduct(ProductTypes::Crystal2000);
+            Advance(1);
+            _exit(0);
+        }
+        int status = 0;
+        waitpid(game, &status, 0);
+        ASSERT_TRUE(WIFSIGNALED(status)) << "it was never " << moment;
+    }
+
+    bool _isShopClosed = false;
+};
+} // namespace
+
+TEST_F(StoreTest, AClosedStoreSaysSo)
+{
+    StartAndArrive();
+    OpenShop();
+    Tap(*Scenes::PersistentRoot().FindChild("button_orange"));
+    EXPECT_TRUE(Sees("No Connection"));
+    Tap("Ok");
+    EXPECT_FALSE(Sees("No Connection"));
+    Tap(*Scenes::PersistentRoot().FindChild("close"));
+    EXPECT_TRUE(_isShopClosed);
+}
+
+TEST_F(StoreTest, APackIsPaidForAndGivenOnce)
+{
+    Set(R"("storeProvider":"simulated","storeFailures":1)");
+    StartAndArrive();
+    OpenShop();
+    Find<ShopPage>()->_priceTextList.pop_back();
+    Store().OnPurchaseInitialized.Raise(); // fills as many labels as there are
+    for (const char* price : {"$1.99", "$4.99", "$7.99", "$14.99", "$24.99", "$44.99"})
+        EXPECT_TRUE(Sees(price));
+
+    Tap("$1.99");
+    Advance(0.5);
+    EXPECT_EQ(Player().GetCrystal(), 0) << "the payment was declined";
+    EXPECT_FALSE(_isShopClosed);
+
+    Tap("$1.99");
+    PressKey("Back");
+    EXPECT_FALSE(_isShopClosed) << "it waits for the store";
+    Advance(0.5);
+    EXPECT_EQ(Player().GetCrystal(), 2000);
+    EXPECT_FLOAT_EQ(Player().GetTotalPaymentInUsd(), 1.99f);
+    EXPECT_TRUE(_isShopClosed);
+
+    StartApp();
+    EXPECT_EQ(Player().GetCrystal(), 2000);
+}
+
+TEST_F(StoreTest, AKilledGameGivesWhatWasPaidOnce)
+{
+    Set(R"("storeProvider":"simulated")");
+    const struct
+    {
+        const char* moment;
+        int crystals;
+    } cases[] = {
+        {"InitiatePurchase", 0},
+        {"Paid", 2000},
+        {"credited", 2000},
+        {"FinishPurchase", 2000}, // the store doesn't know it yet
+        {"Finished", 2000},
+    };
+    int crystals = 0;
+    for (const auto& c : cases)
+    {
+        BuyAndBeKilledAt(c.moment);
+        crystals += c.crystals;
+        for (int start = 1; start <= 2; ++start)
+        {
+            StartApp();
+            Advance(1);
+            EXPECT_EQ(Player().GetCrystal(), crystals) << c.moment << ", start " << start;
+        }
+    }
+}
+
+TEST_F(StoreTest, WhatIsNoLongerSoldIsGivenAllTheSame)
+{
+    Set(R"("storeProvider":"simulated")");
+    StartAndArrive();
+    Advance(1);
+    const Ref<PurchaseController> store = ControllerManager::Instance->PurchaseController;
+    std::string reports;
+    store->OnPurchaseItemSucceed.Subscribe([&](const CompletedPurchase& purchase)
+    {
+        reports += purchase.transactionId + (purchase.alreadyPurchased ? " again, " : ", ");
+    });
+    store->OnPurchaseItemFailed.Subscribe([&](PurchaseFailureReason reason) { reports += NameOf(reason) + ", "; });
+    const auto deliver = [&](const char* product, const char* transaction)
+    {
+        store->_service->PurchaseCompleted.Raise({{product, product, false}, transaction});
+    };
+    deliver("tovaro.gold1000", "t1");
+    deliver("tovaro.gold1000", "t1");
+    deliver("tovaro.unknown", "t2");
+    Frames(2);
+    EXPECT_EQ(Player().GetGold(), 1000);
+    EXPECT_EQ(reports, "t1, t1 again, ProductUnavailable, ");
+
+    ControllerManager::Instance->RestartGame();
+    Frame();
+    deliver("tovaro.gold1000", "t3");
+    Advance(1);
+    EXPECT_EQ(Player().GetGold(), 2000);
+}
+
+TEST_F(StoreTest, WithoutAdsOnlyRewardedVideosStay)
+{
+    Set(R"("storeProvider":"simulated")");
+    StartAndArrive();
+    Advance(72);
+    Player().SetMinigameTotalPlayCount(1);
+    EXPECT_TRUE(Sees("Test Ad")) << "the banner";
+    EXPECT_TRUE(Ads().IsInterstitialShowAvailable("AdBreak"));
+
+    Store().BuyProduct(ProductTypes::RemoveAds);
+    Advance(1);
+    EXPECT_FALSE(Sees("Test Ad"));
+    EXPECT_FALSE(Ads().IsInterstitialShowAvailable("AdBreak"));
+
+    StartApp();
+    Advance(20);
+    EXPECT_FALSE(Sees("Test Ad"));
+    EXPECT_FALSE(Ads().IsInterstitialLoaded());
+    OpenShop();
+    bool isRewarded = false;
+    Ads().ShowRewardedVideo("ReviveOffer", {}, [&](bool isEarned) { isRewarded = isEarned; });
+    Advance(6);
+    PressKey("Back");
+    EXPECT_FALSE(_isShopClosed) << "the key is the ad's";
+    Tap(*Scenes::PersistentRoot().FindChild("TestAd")->FindChild("close"));
+    EXPECT_TRUE(isRewarded);
+}
