@@ -1,0 +1,229 @@
+#pragma once
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "backend/account/UserValues.h"
+#include "backend/records/Answers.h"
+#include "engine/core/Event.h"
+#include "engine/scene/Component.h"
+#include "plugins/kivo/KivoLogController.h"
+
+class NetworkController;
+class PetGeneratorController;
+class SupportLogController;
+class TimeController;
+
+// Owns the player record. Everybody reads and changes it through this class, which saves the whole
+// record after every change and then raises the event that belongs to it.
+class UserController : public Component, public UserValues
+{
+public:
+    Event<> OnUserDataLoaded;
+    Event<bool> OnUserBlocked;
+    Event<const std::string&> OnNicknameChanged;
+    Event<const std::string&> OnCountryCodeChanged;
+    Event<const std::string&> OnCurrentRegionUpdated;
+    Event<int, int> OnCrystalUpdated;          // change, new balance
+    Event<int, int> OnCollectedCrystalUpdated; // change, new amount
+    Event<int, int> OnGoldUpdated;             // change, new balance
+    Event<> OnPetNameChanged;
+    Event<> OnEquippedPetChanged;
+    Event<> OnPetInventoryUpdated;
+    Event<> OnIsFreeBronzeEggClaimableUpdated;
+    Event<> OnUserAuthFlowCompleted;
+
+    // Start: UserStore.cpp.
+    void InitUser(const Callback<>& onInitializeUser);
+    void LoadLocalUserData();
+    void CheckDefaultVariables();
+    void IncreaseSessionCount();
+    bool IsFirstOpening() const { return _isFirstOpening; } // this start found no record
+    bool IsUserDataLoaded() const { return _isUserDataLoaded; }
+    bool IsUserAuthFlowCompleted() const { return _isUserAuthFlowCompleted; }
+    void SetUserAuthFlowCompleted(); // by whoever signs the player in
+
+    // A line about the player in the support log.
+    void LogUserData() const { LogUserDataSimplify(); }
+    void LogUserDataSimplify() const;
+
+    // Wipe everything that is stored, settings and games too, and begin with a new record.
+    void ClearUser();
+    void ClearUserForAccountChange();
+
+    // What ends with its day or week: UserResets.cpp. Each is reset once, at the first check after its end.
+    void ResetWeeklyMinigameLeaderboardHighScoresIfNecessary();
+    void ResetDailyGiftDataIfNecessary();
+    void ResetPowerUpLimitDataIfNecessary();
+    void ResetWeeklyMinigameLeaderboardDataIfNecessary();
+    void ResetWeeklyMinigameLeaderboardHighScores();
+    void ResetDailyGiftData();
+    void ResetPowerUpLimitData();
+    void ResetWeeklyMinigameLeaderboardData();
+
+    // -1 when there is no gift data.
+    int GetOneTimeFreeDailyGiftUsageCount() const;
+    int GetOneTimeWithAdDailyGiftUsageCount() const;
+    int GetThreeTimeWithAdDailyGiftUsageCount() const;
+    int GetClaimDailyGiftNextResetTimestamp() const;
+    int GetPowerUpClaimCount(PowerUpTypes powerUpType) const;
+    int GetClaimPowerUpNextResetTimestamp() const;
+    // These two wait for the next save.
+    void SetClaimDailyGiftNextResetTimestamp(int timestamp);
+    void SetClaimPowerUpNextResetTimestamp(int timestamp);
+
+    // Identity: UserIdentity.cpp.
+    std::string GetUserId() const { return ""; } // there is no identity service yet
+    virtual void StartUserAuthFlow(Callback<bool> /*onCompleteUserAuthFlow*/) {} // so it never answers
+    bool IsUserHaveEmailPassword() const;
+    std::string GetUserEmail() const;
+    SecretText GetUserPassword() const;
+    void SetUserEmailPassword(const std::string& key1, const std::string& key2, const std::string& key3);
+    static std::string CreateAndReturnUserEmailFromKeys(const std::string& key1, const std::string& key2);
+    static SecretText CreateAndReturnUserPasswordFromKeys(const std::string& key3) { return key3; }
+    bool IsOnlineOperationsAvailable() const;
+    bool IsNicknameSet() const { return !GetNickname().empty(); }
+    bool IsNicknameChanged() const; // the player has chosen it
+    void SetNickname(const std::string& nickname);
+    void SetNicknameWithCustomRandom(int64_t generatePetCustomSeed); // without the event
+    void SetCountryCode(const std::string& countryCode);
+    void SetCurrentRegionId(const std::string& currentRegionId);
+    void SetIsUserBlocked(bool isUserBlocked);
+
+    // Balances and sums: UserCurrency.cpp. They are never negative: what would make them so changes
+    // nothing. Earning and consuming ignore amounts of 0 or less.
+    int GetCrystal() const { return _localUserData.CrystalAmount; }
+    void SetCrystal(int crystalAmount);
+    void EarnCrystal(int earnCrystalAmount);
+    void ConsumeCrystal(int consumeCrystalAmount);
+    int GetCollectedCrystalAmount() const { return _localUserData.CollectedCrystalAmount; } // towards the daily cap
+    void SetCollectedCrystalAmount(int collectedCrystalAmount);
+    void IncreaseCollectedCrystalAmount(int amount);
+    void DecreaseCollectedCrystalAmount(int amount);
+    int GetGold() const { return _localUserData.GoldAmount; }
+    void SetGold(int goldAmount);
+    void EarnGold(int earnGoldAmount);
+    void ConsumeGold(int consumeGoldAmount);
+    void SetLastRedezoCrystalCollectAmount(int amount);
+    void IncreaseLastRedezoCrystalCollectAmount(int amount);
+    void SetMinigameSolitaireBestTime(int bestTime);
+    void SetMinigameSolitaireBestMoveCount(int bestMoveCount);
+    void SetTotalPaymentInUsd(float usd);
+    void IncreaseTotalPaymentInUsd(float usd);
+    void AddTotalLifeTimeValue(float usd);
+    void AddTotalAdLifeTimeValue(float usd);
+    void AddCurrentAdLifeTimeValue(float usd);
+    void ResetTotalLifeTimeValue();
+    void ResetTotalAdLifeTimeValue();
+    void ResetCurrentAdLifeTimeValue();
+
+    // Best scores and weekly prizes: UserScores.cpp. A lower score changes nothing.
+    int GetAllTimeMinigameLeaderboardHighScore(MinigameTypes minigameType) const;
+    void SetAllTimeMinigameLeaderboardHighScore(MinigameTypes minigameType, int minigameHighScore);
+    int GetWeeklyMinigameLeaderboardHighScore(MinigameTypes minigameType) const;
+    int GetWeeklyMinigameLeaderboardHighScoreWithResetIfNecessary(MinigameTypes minigameType);
+    void SetWeeklyMinigameLeaderboardHighScore(MinigameTypes minigameType, int weeklyMinigameLeaderboardHighScore);
+    std::optional<WeeklyMinigameLeaderboardRewardDTO>
+    GetRewardByRewardIdFromWeeklyMinigameLeaderboardRewards(const std::string& rewardId) const;
+    void RemoveRewardFromWeeklyMinigameLeaderboardRewards(const WeeklyMinigameLeaderboardRewardDTO& reward);
+    void AddClaimWeeklyMinigameLeaderboardRewardId(const std::string& rewardId);
+    void ResetClaimWeeklyMinigameLeaderboardRewardIdList();
+
+    // Power-ups: UserPowerUps.cpp. What the player has, the change since the back end was told, and
+    // how many were ever used. A type that is missing from a list is added when it is needed.
+    bool IsPowerUpsEmpty() const { return GetPowerUps().empty(); }
+    bool IsPowerUpsChangeAmountsEmpty() const { return GetPowerUpsChangeAmounts().empty(); }
+    bool IsPowerUpsUsageAmountsEmpty() const { return GetPowerUpsUsageAmounts().empty(); }
+    void SetDefaultPowerUps();
+    void SetDefaultPowerUpsChangeAmounts();
+    void SetDefaultPowerUpsUsageAmounts();
+    void ResetPowerUpsChangeAmounts() { SetDefaultPowerUpsChangeAmounts(); }
+    void ResetPowerUpsUsageAmounts() { SetDefaultPowerUpsUsageAmounts(); }
+    void AddPowerUpToPowerUps(const PowerUpData& powerUp);
+    void AddPowerUpChangeAmountToPowerUpsChangeAmounts(const PowerUpData& changeAmount);
+    void AddPowerUpUsageAmountToPowerUpsUsageAmounts(const PowerUpUsageData& usageAmount);
+    void SetPowerUpAmount(PowerUpTypes powerUpType, int amount);
+    void IncreasePowerUpAmount(PowerUpTypes powerUpType, int amount);
+    void DecreasePowerUpAmount(PowerUpTypes powerUpType, int amount);
+    void IncreasePowerUpChangeAmount(PowerUpTypes powerUpType, int amount);
+    void DecreasePowerUpChangeAmount(PowerUpTypes powerUpType, int amount);
+    void IncreasePowerUpUsageAmount(PowerUpTypes powerUpType, int amount);
+    void DecreasePowerUpUsageAmount(PowerUpTypes powerUpType, int amount);
+    int GetPowerUpUsageAmount(PowerUpTypes powerUpType) const;
+
+    // Pets: UserPets.cpp.
+    void SetPetInventory(std::vector<SharedPet> petInventory);
+    void AddPetToPetInventory(const SharedPet& pet);
+    void RemovePetFromPetInventory(const SharedPet& pet);
+    void ChangePetNameOnPetInventory(const SharedPet& pet, const std::string& petName);
+    SharedPet GetPetByPetIdFromPetInventory(const std::string& petId) const; // null: none
+    SharedPet GetOneStarPetFromPetInventory() const;
+    SharedPet GetEquippedPet() const { return GetPetByPetIdFromPetInventory(GetEquippedPetId()); }
+    float GetEquippedPetStar() const;
+    void SetEquippedPet(const SharedPet& pet);
+    void SetEquippedPetId(const std::string& equippedPetId);
+    void CreateDefaultPet();
+    void SetIsFreeBronzeEggClaimable(bool isFreeBronzeEggClaimable);
+
+    // The games page and the store: UserMinigames.cpp.
+    bool IsMinigameInstalled(MinigameTypes minigameType) const;
+    void AddMinigameToInstalledMinigames(MinigameTypes minigameType);
+    void RemoveMinigameFromInstalledMinigames(MinigameTypes minigameType);
+    void UpdateInstalledMinigameLastPlayedTimestamp(MinigameTypes minigameType);
+    void AddPurchasedProductType(ProductTypes productType);
+
+    // What waits for the back end: UserSyncItems.cpp. Oldest first; an id comes once in a queue.
+    void AddCrystalTransactionServerSyncItem(const CrystalTransactionServerSyncItem& item);
+    void AddGoldTransactionServerSyncItem(const GoldTransactionServerSyncItem& item);
+    void AddLevelEndServerSyncItem(const LevelEndServerSyncItem& item);
+    std::optional<CrystalTransactionServerSyncItem>
+    GetCrystalTransactionServerSyncItemWithId(const std::string& id) const;
+    std::optional<GoldTransactionServerSyncItem> GetGoldTransactionServerSyncItemWithId(const std::string& id) const;
+    std::optional<LevelEndServerSyncItem> GetLevelEndServerSyncItemWithId(const std::string& id) const;
+    // The newest, newest first.
+    std::vector<CrystalTransactionServerSyncItem> GetCrystalTransactionServerSyncItemsWithCount(int getCount) const;
+    std::vector<GoldTransactionServerSyncItem> GetGoldTransactionServerSyncItemsWithCount(int getCount) const;
+    std::vector<LevelEndServerSyncItem> GetLevelEndServerSyncItemsWithCount(int getCount) const;
+    void RemoveCrystalTransactionServerSyncItemsWithCount(int removeCount);
+    void RemoveGoldTransactionServerSyncItemsWithCount(int removeCount);
+    void RemoveLevelEndServerSyncItemsWithCount(int removeCount);
+    void RemoveCrystalTransactionServerSyncItemsWithIdList(const std::vector<std::string>& ids);
+    void RemoveGoldTransactionServerSyncItemsWithIdList(const std::vector<std::string>& ids);
+    void RemoveLevelEndServerSyncItemsWithIdList(const std::vector<std::string>& ids);
+
+    // Parts of the back end's answers, taken as they come and without events: UserAssignments.cpp.
+    // The first four are saved by their callers.
+    void AssignAccountDataToLocalUserData(const AccountDataDTO& accountData);
+    void AssignCoinDataToLocalUserData(const CoinDataDTO& coinData);
+    void AssignPetDataToLocalUserData(const PetDataDTO& petData);
+    void AssignSessionDataToLocalUserData(const SessionDataDTO& sessionData);
+    void AssignMiniGamesHighScoresToLocalUserData(const MinigameHighScoresDTO& highScores);
+    void AssignWeeklyMinigameLeaderboardHighScoresToLocalUserData(const MinigameHighScoresDTO& highScores);
+    void AssignDailyGiftDataToLocalUserData(const DailyGiftDataDTO& dailyGiftData);
+    void AssignPowerUpLimitDataToLocalUserData(const PowerUpLimitDataDTO& powerUpLimitData);
+    void AssignWeeklyMinigameLeaderboardDataToLocalUserData(const account::WeeklyMinigameLeaderboardDataDTO& data);
+    void AssignWeeklyMinigameLeaderboardRewardsToLocalUserData(std::vector<WeeklyMinigameLeaderboardRewardDTO> rewards);
+    void AssignPowerUpsToLocalUserData(const std::vector<PowerUpDataDTO>& powerUps);
+
+private:
+    void ReadStoredRecord();
+    void StartNewRecord();
+    void InvokeActionAfterGivenTime(float waitTime, Callback<> actionToInvoke);
+    bool PassReset(int resetTimestamp, int now, int32_t& lastResetTimestamp, std::string_view logText);
+    void SetBalance(int32_t& balance, int amount, Event<int, int>& updated);
+    void Earn(int32_t& balance, int amount, Event<int, int>& updated);
+    void Consume(int32_t& balance, int amount, Event<int, int>& updated);
+    template <class Entry>
+    void ChangeAmount(std::vector<Entry>& list, int firstAmount, PowerUpTypes powerUpType, int amount, int direction,
+                      std::string_view logText);
+    void LogInfo(std::string_view text) const;
+
+    bool _isFirstOpening = false;
+    bool _isUserAuthFlowCompleted = false;
+    KivoLogController _logController{KivoLogLevels::Log, "UserController"};
+
+    Ref<TimeController> _timeController;
+    Ref<SupportLogController> _supportLogController;
+    Ref<NetworkController> _networkController;
+    Ref<PetGeneratorController> _petGeneratorController;
+};

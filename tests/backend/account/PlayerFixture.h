@@ -1,0 +1,85 @@
+#pragma once
+#include <filesystem>
+
+#include "backend/account/SessionDataController.h"
+#include "backend/account/UserController.h"
+#include "backend/requests/ConnectivityProbe.h"
+#include "backend/requests/NetworkController.h"
+#include "engine/app/Device.h"
+#include "engine/core/Time.h"
+#include "engine/data/Files.h"
+#include "engine/data/Preferences.h"
+#include "engine/testing/EngineFixture.h"
+#include "foundation/log/SupportLogController.h"
+#include "foundation/registry/ControllerManager.h"
+#include "foundation/time/TimeController.h"
+#include "pets/generator/PetGeneratorController.h"
+#include "pets/generator/RarityController.h"
+
+// The player record and what it needs, without the rest of the game.
+class PlayerFixture : public EngineFixture
+{
+protected:
+    void SetUp() override
+    {
+        EngineFixture::SetUp();
+        char folder[] = "/tmp/player_test_XXXXXX";
+        _folder = mkdtemp(folder);
+        Device::SetDataFolder(_folder);
+        Scenes::Register("PlayerScene", Fill);
+    }
+
+    void TearDown() override
+    {
+        EngineFixture::TearDown();
+        std::filesystem::remove_all(_folder);
+    }
+
+    static void Fill(SceneObject& scene)
+    {
+        auto controllers = scene.AddChild("ControllerManager").Add<ControllerManager>();
+        auto& object = controllers->Object();
+        controllers->TimeController = object.Add<TimeController>();
+        controllers->SupportLogController = object.Add<SupportLogController>();
+        controllers->NetworkController = object.Add<NetworkController>();
+        controllers->RarityController = object.Add<RarityController>();
+        controllers->PetGeneratorController = object.Add<PetGeneratorController>();
+        controllers->UserController = object.Add<UserController>();
+    }
+
+    // A start of the app, up to the frame in which the record is loaded.
+    void Start()
+    {
+        if (ControllerManager::Instance)
+            ControllerManager::Instance->Object().Destroy();
+        Open("PlayerScene");
+        _user = Find<UserController>();
+        _user->InitUser({});
+    }
+
+    // With a whole start behind it: the first pet has come.
+    void StartAndPlay()
+    {
+        Start();
+        Frames(2);
+    }
+
+    static User Stored()
+    {
+        User user;
+        EXPECT_TRUE(FromJson(Preferences::GetText("current_user"), user));
+        return user;
+    }
+
+    std::string SupportLog()
+    {
+        FrameLoop::LoseFocus();
+        FrameLoop::RegainFocus();
+        std::string text;
+        ReadFile(_folder + "/support.log", text);
+        return text;
+    }
+
+    std::string _folder;
+    Ref<UserController> _user;
+};
