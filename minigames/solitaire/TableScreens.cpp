@@ -1,0 +1,35 @@
+#include "minigames/solitaire/TableScreens.h"
+
+#include "minigames/solitaire/screens/MinigameSolitaireLevelEndUI.h"
+#include "minigames/solitaire/screens/MinigameSolitaireNewGameUI.h"
+#include "minigames/solitaire/screens/MinigameSolitaireRateUsUI.h"
+#include "minigames/solitaire/settings/MinigameSolitaireSettingsUI.h"
+#include "minigames/solitaire/settings/MinigameSolitaireStatsUI.h"
+
+namespace
+{
+template <class Screen>
+Ref<Screen> AddHidden(const Template& screenTemplate, const Ref<Canvas>& canvas, const Ref<MinigameSolitaireSceneController>& game)
+{
+    const auto screen = Build<Screen>(screenTemplate, canvas->Object());
+    screen->_minigameSolitaireSceneController = game;
+    screen->Object().SetActive(false);
+    return screen;
+}
+} // namespace
+
+void AddTableScreens(SceneObject& scene, const Ref<MinigameSolitaireSceneController>& game, const TableHud& hud)
+{
+    const auto canvas = ui::Canvas(scene, "Screens", scene.FindInChildren<Camera>(), "", 1);
+    canvas->FitTo = Canvas::Fit::Both;
+
+    const auto newGame = AddHidden<MinigameSolitaireNewGameUI>(MinigameSolitaireNewGameTemplate, canvas, game);
+    const auto settings = AddHidden<MinigameSolitaireSettingsUI>(MinigameSolitaireSettingsTemplate, canvas, game);
+    settings->_minigameSolitaireStatsUI = AddHidden<MinigameSolitaireStatsUI>(MinigameSolitaireStatsTemplate, canvas, game);
+    // Over whatever was open when the last card flew.
+    game->_minigameSolitaireLevelEndUI = AddHidden<MinigameSolitaireLevelEndUI>(MinigameSolitaireLevelEndTemplate, canvas, game);
+    game->_minigameSolitaireRateUsUI = AddHidden<MinigameSolitaireRateUsUI>(MinigameSolitaireRateUsTemplate, canvas, game);
+
+    hud.NewGameButton->Clicked().Subscribe([newGame] { newGame->ShowUI(); });
+    hud.SettingsButton->Clicked().Subscribe([settings] { settings->ShowUI(); });
+}

@@ -1,0 +1,157 @@
+#include "minigames/solitaire/moves/MinigameSolitaireMoveController.h"
+
+#include <algorithm>
+#include <ranges>
+
+#include "minigames/solitaire/moves/MinigameSolitaireDrawCardMove.h"
+#include "minigames/solitaire/moves/MinigameSolitairePlaceCardMove.h"
+#include "minigames/solitaire/moves/MinigameSolitaireResetPackMove.h"
+#include "minigames/solitaire/moves/MinigameSolitaireShuffleMove.h"
+
+bool MinigameSolitaireMoveController::IsMoveExecutionAvailable() const
+{
+    const auto& table = *_cardLogicComponent;
+    return !(_lastMove && _lastMove->IsCardFlying()) && !table.IsDealCardsSequenceActive() &&
+           !table.IsShuffleSequenceActive() && !table.IsAnyCardDragging() &&
+           !table.HintManagerComponent->IsHintProcess() && !table.AutoCompleteComponent->IsAutoCompleteActive() &&
+           !_gameManagerComponent->IsWinPending();
+}
+
+bool MinigameSolitaireMoveController::ExecutePlaceCardMove(Card card, Deck targetDeck, bool isForAutoComplete)
+{
+    if (!isForAutoComplete && !IsMoveExecutionAvailable())
+        return false;
+    const Card below = card->Deck->GetPreviousFromCard(card);
+    Execute(std::make_shared<MinigameSolitairePlaceCardMove>(_gameManagerComponent->DeckRule(), _cardLogicComponent,
+                                                             card, card->Deck, targetDeck,
+                                                             below ? below->CardStatus : 0, isForAutoComplete));
+    return true;
+}
+
+void MinigameSolitaireMoveController::ExecuteDrawCardMove()
+{
+    if (!IsMoveExecutionAvailable())
+        return;
+    _cardLogicComponent->HintManagerComponent->StopPackDeckHintSequences();
+    Execute(std::make_shared<MinigameSolitaireDrawCardMove>(_gameManagerComponent->DeckRule(), _cardLogicComponent));
+}
+
+void MinigameSolitaireMoveController::ExecuteResetPackMove()
+{
+    if (!IsMoveExecutionAvailable())
+        return;
+    _cardLogicComponent->HintManagerComponent->StopPackDeckHintSequences();
+    Execute(std::make_shared<MinigameSolitaireResetPackMove>(_gameManagerComponent->DeckRule(), _cardLogicComponent));
+}
+
+void MinigameSolitaireMoveController::ExecuteShuffleMove()
+{
+    if (!IsMoveExecutionAvailable())
+        return;
+    if (!_cardLogicComponent->PackDeck()->HasCards())
+        return _gameManagerComponent->StartShowNothingToShuffleText();
+    Execute(std::make_shared<MinigameSolitaireShuffleMove>(_gameManagerComponent->DeckRule(), _cardLogicComponent));
+    _cardLogicComponent->HintManagerComponent->ResetNoHintWasteCards();
+}
+
+void MinigameSolitaireMoveController::Execute(Move move)
+{
+    _executedMoves.push_back(move);
+    _lastMove = move;
+    move->Execute();
+}
+
+void MinigameSolitaireMoveController::UndoMove()
+{
+    if (!IsMoveExecutionAvailable() || _executedMoves.empty())
+        return;
+    if (!_executedMoves.back()->CanUndo())
+        return ClearExecutedMoves();
+    _lastMove = _executedMoves.back();
+    _executedMoves.pop_back();
+    _lastMove->Undo();
+}
+
+// Saved games.
+
+std::vector<MinigameSolitaireMoveItem> MinigameSolitaireMoveController::GetExecutedMovesList() const
+{
+    std::vector<MinigameSolitaireMoveItem> items;
+    for (const Move& move : std::views::reverse(_executedMoves))
+    {
+        MinigameSolitaireMoveItem item;
+        item.DeckRule = _gameManagerComponent->DeckRule();
+        item.MoveType = move->MoveType;
+        move->Save(item);
+        items.push_back(item);
+    }
+    return items;
+}
+
+void MinigameSolitaireMoveController::LoadExecutedMovesFromProgress(
+    const std::vector<MinigameSolitaireMoveItem>& executedMoveItems)
+{
+    ClearExecutedMoves();
+    for (const auto& item : executedMoveItems)
+    {
+        const Move move = ReadMove(item);
+        if (!move)
+            break; // older ones can't be undone without it
+        _executedMoves.push_back(move);
+    }
+    std::ranges::reverse(_executedMoves);
+}
+
+MinigameSolitaireMoveController::Move
+MinigameSolitaireMoveController::ReadMove(const MinigameSolitaireMoveItem& item) const
+{
+    switch (item.MoveType)
+    {
+    case MinigameSolitaireMoveTypes::PlaceCard:
+        return ReadPlaceCardMove(item);
+    case MinigameSolitaireMoveTypes::DrawCard:
+        return std::make_shared<MinigameSolitaireDrawCardMove>(item.DeckRule, _cardLogicComponent, item.DrawnCardCount);
+    case MinigameSolitaireMoveTypes::ResetPack:
+        return std::make_shared<MinigameSolitaireResetPackMove>(item.DeckRule, _cardLogicComponent);
+    case MinigameSolitaireMoveTypes::Shuffle:
+        return ReadShuffleMove(item);
+    }
+    return nullptr;
+}
+
+MinigameSolitaireMoveController::Move
+MinigameSolitaireMoveController::ReadPlaceCardMove(const MinigameSolitaireMoveItem& item) const
+{
+    const auto isDeck = [](int number) { return number >= 0 && number < solitaire::DeckCount; };
+    const Card card = FindCard(item.PlaceCardIdentityItem);
+    if (!card || !isDeck(item.PlaceCardSourceDeckNumber) || !isDeck(item.PlaceCardTargetDeckNumber))
+        return nullptr;
+    const auto& decks = _cardLogicComponent->AllDeckArray;
+    return std::make_shared<MinigameSolitairePlaceCardMove>(
+        item.DeckRule, _cardLogicComponent, card, decks[item.PlaceCardSourceDeckNumber],
+        decks[item.PlaceCardTargetDeckNumber], item.PlaceCardSourceDeckPrevCardInitialStatus, false);
+}
+
+MinigameSolitaireMoveController::Move
+MinigameSolitaireMoveController::ReadShuffleMove(const MinigameSolitaireMoveItem& item) const
+{
+    const auto findCards = [this](const std::vector<MinigameSolitaireCardIdentityItem>& identities)
+    {
+        std::vector<Card> cards;
+        for (const auto& identity : identities)
+            cards.push_back(FindCard(identity));
+        return cards;
+    };
+    return std::make_shared<MinigameSolitaireShuffleMove>(item.DeckRule, _cardLogicComponent,
+                                                          findCards(item.BeforeShuffleCardIdentityItemsList),
+                                                          findCards(item.AfterShuffleCardIdentityItemsList));
+}
+
+MinigameSolitaireMoveController::Card
+MinigameSolitaireMoveController::FindCard(const MinigameSolitaireCardIdentityItem& identity) const
+{
+    const auto fits = [&identity](const Card& card)
+    { return card->CardType() == identity.CardType && card->Number() == identity.Number; };
+    const auto found = std::ranges::find_if(_cardLogicComponent->CardsArray, fits);
+    return found == _cardLogicComponent->CardsArray.end() ? nullptr : *found;
+}

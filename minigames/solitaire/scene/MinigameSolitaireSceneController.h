@@ -1,0 +1,117 @@
+#pragma once
+#include <optional>
+#include <vector>
+
+#include "engine/core/Event.h"
+#include "minigames/solitaire/hints/MinigameSolitaireAutoCompleteController.h"
+#include "minigames/solitaire/hints/MinigameSolitaireHintController.h"
+#include "minigames/solitaire/moves/MinigameSolitaireMoveController.h"
+#include "minigames/solitaire/progress/SolitaireMinigameProgress.h"
+#include "minigames/solitaire/scene/ShortText.h"
+#include "minigames/solitaire/scene/SolitaireCounters.h"
+#include "minigames/solitaire/scene/SolitaireScreens.h"
+
+class AdvertisementController;
+class AnalyticsController;
+class GameStatsInfoController;
+class LeaderboardController;
+class MinigameProgressController;
+class ServerSyncController;
+class SessionDataController;
+class SupportLogController;
+class TimeController;
+class UserController;
+
+// Leads through the games: restores or deals one, saves it when the app goes away, and ends it.
+class MinigameSolitaireSceneController : public Component, public SolitaireGame
+{
+public:
+    // A deal that was asked for from outside; the saved game then waits.
+    static inline std::optional<solitaire::DealOrder> ForcedDealOrder;
+
+    // Set by the template.
+    Ref<UiRect> _gameplayAreaRectTransform;
+    Ref<MinigameSolitaireCardLogicController> _cardLogic;
+    Ref<MinigameSolitaireMoveController> _minigameSolitaireMoveController;
+    Ref<MinigameSolitaireHintController> _hintComponent;
+    Ref<MinigameSolitaireAutoCompleteController> _autoCompleteComponent;
+    Ref<SolitaireCounters> _counters;
+    Ref<ShortText> _noHintAvailableText;
+    Ref<ShortText> _nothingToShuffleText;
+    Ref<SceneObject> _shuffleButton;
+    // Set by the scene.
+    Ref<SolitaireLevelEndScreen> _minigameSolitaireLevelEndUI;
+    Ref<SolitaireRateUsScreen> _minigameSolitaireRateUsUI;
+
+    Event<> OnStartGame;
+
+    // For the screens.
+    void NewGame(bool dealCards);            // after a won one; true: the same deal again
+    void ReplayGame(bool isCardLogicActive); // in place of the running one; likewise
+    void ShowBanner();
+    void HideBanner();
+    void UpdateGameSettings();
+
+    // For the table.
+    void LockInput() override { _isGameplayInputLocked = true; }
+    void UnlockInput() override { _isGameplayInputLocked = false; }
+    bool IsGameplayInputLocked() const override;
+    ::DeckRule DeckRule() const override { return _deckRule; }
+    void RestoreInitialState() override;
+    void CardMove() override { _counters->CardMove(); }
+    void IncreaseScore(int amount) override { _counters->IncreaseScore(amount); }
+    void HasWinGame() override;
+    bool IsWinPending() const override { return _winRoutine.IsRunning(); }
+    void StopHighlightHintButtonSequence() override { _counters->StopHighlightHintButtonSequence(); }
+    void StartShowNoHintAvailableText() override { _noHintAvailableText->Show(); }
+    void StartShowNothingToShuffleText() override { _nothingToShuffleText->Show(); }
+
+protected:
+    void OnCreate() override;
+    void OnStart() override;
+    void OnAppPause(bool isPaused) override;
+
+private:
+    void PrepareGame();
+    void DealCards(bool isReplay, bool isRateUsOffered = false);
+    void StartGame();
+    Routine CountLevelPlayTime();
+    void OnBannerAdLoaded();
+
+    // SavedGame.cpp
+    bool RestoreSavedGame();
+    void SaveMinigameProgress();
+    MinigameSolitaireGameStateItem SaveTable() const;
+    void LogSaving(std::string_view text) const;
+
+    // GameEnd.cpp
+    Routine FinishAfterLastAnimation();
+    void FinishGame();
+    void StoreBests();
+    void CountPlay();
+    void DealAfterInterstitial(const std::string& placementName, bool isReplay);
+    bool CountReplay(bool isReplay); // whether the player is asked for a rating
+    void SendLevelEnd();
+    void RefreshLeaderboards();
+
+    Ref<UserController> _userController;
+    Ref<TimeController> _timeController;
+    Ref<AnalyticsController> _analyticsController;
+    Ref<AdvertisementController> _advertisementController;
+    Ref<ServerSyncController> _serverSyncController;
+    Ref<LeaderboardController> _leaderboardController;
+    Ref<SessionDataController> _sessionDataController;
+    Ref<MinigameProgressController> _minigameProgressController;
+    Ref<GameStatsInfoController> _gameStatsInfoController;
+    Ref<SupportLogController> _supportLogController;
+
+    ::DeckRule _deckRule = DeckRule::ONE_RULE;
+    float _levelPlayTimeInSeconds = 0;
+    bool _isGameplayInputLocked = false;
+    bool _isGameFinished = false;
+    bool _isShowBannerWaiting = false; // it has come during a deal
+    RoutineHandle _levelTimer;
+    RoutineHandle _winRoutine; // between the last card and the level end
+    Subscription _bannerSubscription;
+    Subscription _syncSubscription;
+};

@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/ui/Canvas.h"
+
+// Shows the table's canvas so that its unit is one of the world, however large the screen is.
+class TableCamera : public Component
+{
+public:
+    // Set by the template.
+    Ref<Camera> View;
+    Ref<Canvas> Table;
+
+protected:
+    void OnCreate() override;
+
+private:
+    void FitView() { View->SetSize(Table->RootSize().y / 2); }
+};

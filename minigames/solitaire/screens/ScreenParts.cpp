@@ -1,0 +1,22 @@
+#include "minigames/solitaire/screens/ScreenParts.h"
+
+#include "foundation/ui/kit/Panel.h"
+
+void solitaire::AddCover(ui::Parent screen, Callback<> onClick)
+{
+    const auto cover = ui::Cover(screen);
+    // An opening screen is for a moment smaller than at rest.
+    ui::Fill(-30).ApplyTo(*cover->Object().Rectangle(), {});
+    if (onClick)
+        cover->Object().Add<Button>()->Clicked().Subscribe(std::move(onClick));
+}
+
+std::string solitaire::ScreenPicture(const std::string& name)
+{
+    return "MinigameSolitaire/Screens/" + name;
+}
+
+std::string solitaire::TablePicture(const std::string& name)
+{
+    return "MinigameSolitaire/Table/" + name;
+}

@@ -1,0 +1,89 @@
+#include "minigames/solitaire/settings/MinigameSolitaireSettingsUI.h"
+
+#include "backend/account/UserController.h"
+#include "foundation/config/SettingsController.h"
+#include "foundation/log/SupportLogController.h"
+#include "foundation/log/SupportMail.h"
+#include "foundation/registry/ControllerManager.h"
+#include "minigames/solitaire/settings/MinigameSolitaireStatsUI.h"
+
+void MinigameSolitaireSettingsUI::OnCreate()
+{
+    _userController = ControllerManager::Instance->UserController;
+    _settingsController = ControllerManager::Instance->SettingsController;
+    _supportLogController = ControllerManager::Instance->SupportLogController;
+}
+
+void MinigameSolitaireSettingsUI::ShowUI()
+{
+    if (_minigameSolitaireSceneController->IsWinPending())
+        return;
+    _minigameSolitaireSceneController->HideBanner();
+    Object().SetActive(true);
+    FitFrame(_optionsRectTransform, 0.85f);
+    ShowOptions();
+    PopIn();
+}
+
+void MinigameSolitaireSettingsUI::HideUI()
+{
+    Close();
+    _minigameSolitaireSceneController->ShowBanner();
+    _minigameSolitaireSceneController->UpdateGameSettings();
+}
+
+void MinigameSolitaireSettingsUI::ShowOptions()
+{
+    const bool isMuted = _settingsController->IsAudioMuted();
+    _soundImage->SetSprite(isMuted ? _soundOffSprite : _soundOnSprite);
+    _soundSwitchButton->SetOn(!isMuted, false);
+    _dealThreeCardsSwitchButton->SetOn(_userController->GetIsDealThreeCardsActive(), false);
+    _showThreeWasteCardsSwitchButton->SetOn(_userController->GetIsShowThreeWasteCardsActive(), false);
+    _leftHandedModeSwitchButton->SetOn(_userController->GetIsLeftHandedModeActive(), false);
+}
+
+void MinigameSolitaireSettingsUI::OnBackButtonClicked()
+{
+    PlayClickButtonAudio();
+    HideUI();
+}
+
+void MinigameSolitaireSettingsUI::OnSoundSwitchClicked()
+{
+    PlayClickButtonAudio();
+    _settingsController->MuteAudio();
+    ShowOptions();
+}
+
+void MinigameSolitaireSettingsUI::OnDealThreeCardsSwitchClicked()
+{
+    PlayClickButtonAudio();
+    _userController->SetIsDealThreeCardsActive(!_userController->GetIsDealThreeCardsActive());
+    ShowOptions();
+}
+
+void MinigameSolitaireSettingsUI::OnShowThreeWasteCardsSwitchClicked()
+{
+    PlayClickButtonAudio();
+    _userController->SetIsShowThreeWasteCardsActive(!_userController->GetIsShowThreeWasteCardsActive());
+    ShowOptions();
+}
+
+void MinigameSolitaireSettingsUI::OnLeftHandedModeSwitchClicked()
+{
+    PlayClickButtonAudio();
+    _userController->SetIsLeftHandedModeActive(!_userController->GetIsLeftHandedModeActive());
+    ShowOptions();
+}
+
+void MinigameSolitaireSettingsUI::OnSupportButtonClicked()
+{
+    PlayClickButtonAudio();
+    SupportMail::Send(*_supportLogController, "Tovaro Support");
+}
+
+void MinigameSolitaireSettingsUI::OnMyStatsButtonClicked()
+{
+    PlayClickButtonAudio();
+    _minigameSolitaireStatsUI->ShowUI();
+}

@@ -1,0 +1,62 @@
+#include "minigames/solitaire/sound/MinigameSolitaireAudioController.h"
+
+#include <algorithm>
+#include <array>
+#include <charconv>
+
+#include "engine/core/Time.h"
+#include "engine/scene/SceneObject.h"
+
+namespace
+{
+// In the order of their numbers.
+constexpr std::array<std::string_view, 10> TypeNames{"ButtonClick", "Error", "Move", "MoveToWaste", "MoveToPack",
+                                                     "MoveToAce",   "Win",   "Hint", "WindowClose", "WindowOpen"};
+} // namespace
+
+void MinigameSolitaireAudioController::OnCreate()
+{
+    Instance = this;
+    _mainSource = Object().Add<AudioSource>();
+}
+
+void MinigameSolitaireAudioController::Play(AudioType type)
+{
+    if (type == AudioType::MoveToAce)
+        return PlayMoveToAce();
+    const std::array clips{&_buttonClick, &_error, &_move, &_moveToWaste, &_moveToPack,
+                           &_move,        &_win,   &_hint, &_windowClose, &_windowOpen};
+    _mainSource->PlayOneShot(*clips.at(static_cast<std::size_t>(type)));
+}
+
+void MinigameSolitaireAudioController::Play(int audioClipIndex)
+{
+    if (audioClipIndex >= 0 && audioClipIndex < static_cast<int>(TypeNames.size()))
+        Play(static_cast<AudioType>(audioClipIndex));
+}
+
+// A text that is neither a name nor a number is still a click.
+void MinigameSolitaireAudioController::Play(std::string_view audioClipName)
+{
+    int index = 0;
+    const char* end = audioClipName.data() + audioClipName.size();
+    if (const auto read = std::from_chars(audioClipName.data(), end, index); read.ec == std::errc() && read.ptr == end)
+        return Play(index);
+    const auto name = std::ranges::find(TypeNames, audioClipName);
+    Play(name == TypeNames.end() ? 0 : static_cast<int>(name - TypeNames.begin()));
+}
+
+void MinigameSolitaireAudioController::SetMute(bool state)
+{
+    _mainSource->Volume = state ? 0 : 1;
+}
+
+void MinigameSolitaireAudioController::PlayMoveToAce()
+{
+    if (_moveToAce.empty())
+        return;
+    const bool isInSuccession = Time::Now() - _moveToAceLastPlayTime < _moveToAceResetTime;
+    _moveToAceClipIdToPlay = isInSuccession ? std::min(_moveToAceClipIdToPlay + 1, _moveToAce.size() - 1) : 0;
+    _moveToAceLastPlayTime = Time::Now();
+    _mainSource->PlayOneShot(_moveToAce[_moveToAceClipIdToPlay]);
+}

@@ -1,0 +1,238 @@
+#include "minigames/solitaire/table/MinigameSolitaireCardController.h"
+
+#include <array>
+#include <utility>
+
+#include "engine/scene/UiRect.h"
+#include "engine/tween/TweenTargets.h"
+#include "minigames/solitaire/table/MinigameSolitaireCardLogicController.h"
+#include "minigames/solitaire/table/MinigameSolitaireCardShirtController.h"
+#include "minigames/solitaire/table/MinigameSolitaireDeckController.h"
+#include "minigames/solitaire/table/TableMeasures.h"
+#include "plugins/kivo/KivoActionExtension.h"
+
+void MinigameSolitaireCardController::OnStart()
+{
+    IndexZ = Object().SiblingIndex();
+}
+
+void MinigameSolitaireCardController::InitWithNumber(int cardNum)
+{
+    CardNumber = cardNum;
+    RestoreBackView();
+}
+
+void MinigameSolitaireCardController::UpdateCardImg()
+{
+    BackgroundImage->SetSprite(GetTexture(IsFaceUp()));
+}
+
+void MinigameSolitaireCardController::HideFace()
+{
+    BackgroundImage->SetSprite(GetTexture(false));
+}
+
+void MinigameSolitaireCardController::RestoreFrontView()
+{
+    CardStatus = 1;
+    UpdateCardImg();
+}
+
+void MinigameSolitaireCardController::RestoreBackView()
+{
+    CardStatus = 0;
+    UpdateCardImg();
+}
+
+std::string MinigameSolitaireCardController::GetTexture(bool isFaceUp) const
+{
+    const CardVisualData visual = MinigameSolitaireCardShirtController::Instance->VisualData();
+    if (!isFaceUp)
+        return MinigameSolitaireConstants::PATH_TO_CARD_BACKS_IN_RESOURCES + visual.Back;
+    return MinigameSolitaireConstants::PATH_TO_CARD_FRONTS_IN_RESOURCES + visual.Front + "/" + GetTypeName() +
+           std::to_string(Number());
+}
+
+std::string MinigameSolitaireCardController::GetTypeName() const
+{
+    static constexpr std::array Names{
+        MinigameSolitaireConstants::SPADE_TEXTURE_NAME, MinigameSolitaireConstants::HEART_TEXTURE_NAME,
+        MinigameSolitaireConstants::CLUB_TEXTURE_NAME, MinigameSolitaireConstants::DIAMOND_TEXTURE_NAME};
+    return Names.at(CardType());
+}
+
+// Flights.
+
+void MinigameSolitaireCardController::StartCardMoveTween(Tween flight, Callback<> onComplete)
+{
+    LeaveFlight();
+    _onCardMoveCompleted = std::move(onComplete);
+    _cardMoveTween = flight.OnComplete([this] { SafeInvoke(std::exchange(_onCardMoveCompleted, {})); }).Start(this);
+}
+
+void MinigameSolitaireCardController::StartCardMoveTween(Vector3 endPosition, float duration, Ease ease,
+                                                         Callback<> onComplete)
+{
+    StartCardMoveTween(MoveTo(this, endPosition, duration).SetEase(ease), std::move(onComplete));
+}
+
+void MinigameSolitaireCardController::StartRunMoveTween(Vector3 endPosition, float duration, Ease ease,
+                                                        Callback<> onComplete)
+{
+    for (const auto& carried : Deck->GetCardsFromCard(this))
+        carried->LeaveFlight();
+    const auto carry = [this] { Deck->SetPositionFromCard(this, Object().Position().x, Object().Position().y); };
+    StartCardMoveTween(MoveTo(this, endPosition, duration).SetEase(ease).OnUpdate(carry), std::move(onComplete));
+}
+
+void MinigameSolitaireCardController::StopCardMoveSequence()
+{
+    _cardMoveTween.Complete();
+}
+
+void MinigameSolitaireCardController::LeaveFlight()
+{
+    _cardMoveTween.Kill();
+    SafeInvoke(std::exchange(_onCardMoveCompleted, {}));
+}
+
+// Flips and shakes.
+
+void MinigameSolitaireCardController::StartCardOpenSequence()
+{
+    Flip(true);
+}
+
+void MinigameSolitaireCardController::StartCardCloseSequence()
+{
+    Flip(false);
+}
+
+void MinigameSolitaireCardController::Flip(bool isFaceUp)
+{
+    StopCardFlipSequence();
+    CardStatus = isFaceUp ? 1 : 0;
+    _cardFlipSequence = Sequence()
+                            .Append(RotateTo(BackgroundImage, Vector3(0, 90), FlipDuration).SetEase(Ease::Linear))
+                            .AppendCallback([this] { UpdateCardImg(); })
+                            .Append(RotateTo(BackgroundImage, Vector3(0, 0), FlipDuration).SetEase(Ease::Linear));
+    _cardFlipSequence.Start(this);
+}
+
+void MinigameSolitaireCardController::StopCardFlipSequence()
+{
+    _cardFlipSequence.Complete();
+}
+
+void MinigameSolitaireCardController::StartCardShakeSequence()
+{
+    StopCardShakeSequence();
+    const std::array<std::pair<float, float>, 7> swings{{{_cardShakeSequenceDistance1, _cardShakeSequenceDuration1},
+                                                         {-_cardShakeSequenceDistance2, _cardShakeSequenceDuration1},
+                                                         {_cardShakeSequenceDistance3, _cardShakeSequenceDuration1},
+                                                         {-_cardShakeSequenceDistance3, _cardShakeSequenceDuration1},
+                                                         {_cardShakeSequenceDistance3, _cardShakeSequenceDuration2},
+                                                         {-_cardShakeSequenceDistance3, _cardShakeSequenceDuration2},
+                                                         {0, _cardShakeSequenceDuration3}}};
+    _cardShakeSequence = Sequence();
+    for (const auto& [x, duration] : swings)
+        _cardShakeSequence.Append(AnchoredMoveXTo(BackgroundImage, x, duration).SetEase(Ease::OutSine));
+    _cardShakeSequence.Start(this);
+}
+
+void MinigameSolitaireCardController::StopCardShakeSequence()
+{
+    _cardShakeSequence.Complete();
+}
+
+void MinigameSolitaireCardController::SetLifted(bool isLifted)
+{
+    _liftTween.Kill();
+    const float depth = isLifted ? TableMeasures::LiftedShadowDepth : TableMeasures::ShadowDepth;
+    _liftTween = AnchoredMoveYTo(ShadowImage, -depth, 0.12f).Start(this);
+}
+
+void MinigameSolitaireCardController::SetHighlighted(bool isHighlighted, int cardsBelow)
+{
+    const float height = static_cast<float>(cardsBelow) * TableMeasures::OpenedSpace;
+    GlowImage->Object().Rectangle()->SetOffsets({-TableMeasures::GlowWidth, -TableMeasures::GlowWidth},
+                                                {TableMeasures::GlowWidth, TableMeasures::GlowWidth + height});
+    GlowImage->Object().SetActive(isHighlighted);
+}
+
+// Fingers.
+
+void MinigameSolitaireCardController::OnPointerDown(const PointerEvent& pointer)
+{
+    _grabOffset = Object().Position().XY() - pointer.world;
+}
+
+void MinigameSolitaireCardController::OnDragBegin(const PointerEvent& pointer)
+{
+    if (_minigameSolitaireSceneController->IsGameplayInputLocked() || !IsDraggable)
+        return;
+    _isDragging = true;
+    for (const auto& carried : Deck->GetCardsFromCard(this))
+        carried->LeaveFlight();
+    StopCardShakeSequence();
+    IndexZ = Object().SiblingIndex();
+    Deck->SetLiftedFromCard(this, true);
+    _pointerPosition = pointer.world;
+    CatchUpWithFinger(std::exchange(_grabOffset, Object().Position().XY() - pointer.world));
+}
+
+// The finger has gone a little way before it counts as dragging.
+void MinigameSolitaireCardController::CatchUpWithFinger(Vector2 grabOffset)
+{
+    _catchUp.Kill();
+    _catchUp = TweenValue<Vector2>(
+        this, [this] { return _grabOffset; }, [this](Vector2 offset) { _grabOffset = offset; }, grabOffset, 0.08f);
+    _catchUp.OnUpdate([this] { FollowFinger(); }).Start(this);
+    FollowFinger();
+}
+
+void MinigameSolitaireCardController::OnDrag(const PointerEvent& pointer)
+{
+    _pointerPosition = pointer.world;
+    if (_isDragging)
+        FollowFinger();
+}
+
+void MinigameSolitaireCardController::FollowFinger()
+{
+    const Vector2 position = _pointerPosition + _grabOffset;
+    Deck->SetCardsToTop(this);
+    Deck->SetPositionFromCard(this, position.x, position.y);
+}
+
+// A drag that has begun comes to its end in any case, or the card would hang where it is.
+void MinigameSolitaireCardController::OnDragEnd(const PointerEvent&)
+{
+    if (!_isDragging)
+        return;
+    CancelDrag();
+    CardLogicComponent->OnDragEnd(this);
+}
+
+void MinigameSolitaireCardController::CancelDrag()
+{
+    if (!std::exchange(_isDragging, false))
+        return;
+    _catchUp.Kill();
+    Deck->SetLiftedFromCard(this, false);
+}
+
+void MinigameSolitaireCardController::OnClick(const PointerEvent&)
+{
+    if (_minigameSolitaireSceneController->IsGameplayInputLocked() || _isDragging)
+        return;
+    if (Deck->Type == DeckType::DECK_TYPE_PACK)
+        CardLogicComponent->OnClickPack();
+    else
+        OnTapToPlace();
+}
+
+void MinigameSolitaireCardController::OnTapToPlace()
+{
+    CardLogicComponent->HintManagerComponent->HintAndSetByClick(this);
+}

@@ -1,0 +1,251 @@
+#include "minigames/solitaire/table/MinigameSolitaireCardLogicController.h"
+
+#include <algorithm>
+#include <numeric>
+
+#include "engine/render/Screen.h"
+#include "engine/scene/SceneObject.h"
+#include "foundation/util/CommonUtil.h"
+#include "minigames/solitaire/sound/MinigameSolitaireAudioController.h"
+#include "minigames/solitaire/table/HandOrientationElement.h"
+#include "minigames/solitaire/table/MinigameSolitaireCardController.h"
+#include "minigames/solitaire/table/MinigameSolitaireDeckController.h"
+#include "plugins/kivo/KivoActionExtension.h"
+
+using AudioType = MinigameSolitaireAudioController::AudioType;
+
+void MinigameSolitaireCardLogicController::OnCreate()
+{
+    Screen::Resized().Subscribe(this, [this] { UpdatePositionAllDeckArray(); });
+}
+
+void MinigameSolitaireCardLogicController::OnStart()
+{
+    AudioCtrl = MinigameSolitaireAudioController::Instance;
+}
+
+void MinigameSolitaireCardLogicController::OnDisable()
+{
+    HintManagerComponent->ResetHint();
+}
+
+MinigameSolitaireCardLogicController::Card MinigameSolitaireCardLogicController::CardOf(int cardNumber) const
+{
+    return *std::ranges::find_if(CardsArray, [cardNumber](const Card& card) { return card->CardNumber == cardNumber; });
+}
+
+solitaire::Table MinigameSolitaireCardLogicController::State() const
+{
+    solitaire::Table table;
+    std::ranges::transform(AllDeckArray, table.decks.begin(), [](const Deck& deck) { return deck->State(); });
+    return table;
+}
+
+// A game begins.
+
+void MinigameSolitaireCardLogicController::DealCards(bool bReplay, Callback<> onComplete)
+{
+    EndLastGame();
+    GameManagerComponent->RestoreInitialState();
+    if (!bReplay)
+        GenerateRandomCardNums();
+    ArrangeCards(solitaire::Table::Deal(CardNumberArray));
+    SetPackDeckBg();
+    HintManagerComponent->UpdateAvailableForDragCards();
+
+    GameManagerComponent->LockInput();
+    StartDealCardsSequence([this, onComplete = std::move(onComplete)]
+    {
+        GameManagerComponent->UnlockInput();
+        SafeInvoke(onComplete);
+    });
+}
+
+// Whatever still runs would go on with the new cards.
+void MinigameSolitaireCardLogicController::EndLastGame()
+{
+    AutoCompleteComponent->StopAutoComplete();
+    HintManagerComponent->ResetHint();
+    HintManagerComponent->ResetNoHintWasteCards();
+    for (const Card& card : CardsArray)
+        card->CancelDrag();
+    FinishAnimations();
+}
+
+void MinigameSolitaireCardLogicController::GenerateRandomCardNums()
+{
+    std::vector<int> numbers(solitaire::CardCount);
+    std::iota(numbers.begin(), numbers.end(), 0);
+    CommonUtil::ShuffleList(numbers);
+    std::ranges::copy(numbers, CardNumberArray.begin());
+}
+
+void MinigameSolitaireCardLogicController::ArrangeCards(const solitaire::Table& table)
+{
+    for (const Deck& deck : AllDeckArray)
+        deck->RestoreInitialState();
+
+    auto next = CardsArray.begin();
+    for (const Deck& deck : AllDeckArray)
+    {
+        for (const solitaire::Card& card : table.decks[deck->DeckNum])
+        {
+            (*next)->InitWithNumber(card.number);
+            deck->PushCardArray({*next++}, false, card.isFaceUp ? 1 : 0);
+        }
+        deck->UpdateDraggableStatus();
+        deck->UpdateCardsPosition();
+    }
+}
+
+// The player's finger.
+
+void MinigameSolitaireCardLogicController::OnClickPack()
+{
+    if (PackDeck()->HasCards())
+        return MoveControllerComponent->ExecuteDrawCardMove();
+    if (WasteDeck()->HasCards())
+        return MoveControllerComponent->ExecuteResetPackMove();
+    AudioCtrl->Play(AudioType::Error);
+}
+
+void MinigameSolitaireCardLogicController::OnDragEnd(Card card)
+{
+    const Deck target = GameManagerComponent->IsGameplayInputLocked() ? nullptr : FindDeckFor(card);
+    if (!target || !MoveControllerComponent->ExecutePlaceCardMove(card, target, false))
+        ReturnCard(card);
+}
+
+MinigameSolitaireCardLogicController::Deck MinigameSolitaireCardLogicController::FindDeckFor(Card card) const
+{
+    const auto takesIt = [card](const Deck& deck) { return deck->OverlapWithCard(card) && deck->AcceptCard(card); };
+    const auto found = std::ranges::find_if(AllDeckArray, takesIt);
+    return found == AllDeckArray.end() ? nullptr : *found;
+}
+
+void MinigameSolitaireCardLogicController::ReturnCard(Card card)
+{
+    // Whoever has locked the input already unlocks it too.
+    const bool isLocking = !GameManagerComponent->IsGameplayInputLocked();
+    if (isLocking)
+        GameManagerComponent->LockInput();
+    card->StartRunMoveTween(card->Deck->GetCardPosition(card), 0.166f, Ease::OutQuad, [this, isLocking]
+    {
+        if (isLocking)
+            GameManagerComponent->UnlockInput();
+    });
+    AudioCtrl->Play(AudioType::Error);
+}
+
+bool MinigameSolitaireCardLogicController::IsAnyCardDragging() const
+{
+    return std::ranges::any_of(CardsArray, [](const Card& card) { return card->IsDragging(); });
+}
+
+// Stock and waste.
+
+void MinigameSolitaireCardLogicController::MoveCardsFromPackToWaste(int cardCount)
+{
+    for (int i = std::min(cardCount, PackDeck()->CardsCount()); i > 0; --i)
+    {
+        const Card card = PackDeck()->Pop();
+        WasteDeck()->PushCard(card);
+        card->RestoreFrontView();
+        card->Object().SetAsLastSibling();
+    }
+    WasteDeck()->UpdateDraggableStatus();
+    OrganizeWasteDeck();
+    AudioCtrl->Play(AudioType::MoveToWaste);
+}
+
+void MinigameSolitaireCardLogicController::MoveCardsFromWasteToPack(int cardCount)
+{
+    for (int i = std::min(cardCount, WasteDeck()->CardsCount()); i > 0; --i)
+    {
+        const Card card = WasteDeck()->Pop();
+        PackDeck()->PushCardArray({card}, false, 0);
+        card->RestoreBackView();
+        card->Object().SetAsLastSibling();
+        card->StartCardMoveTween(PackDeck()->Object().Position(), DrawDuration, Ease::OutQuad);
+    }
+    WasteDeck()->UpdateDraggableStatus();
+    OrganizeWasteDeck();
+    AudioCtrl->Play(AudioType::MoveToPack);
+}
+
+void MinigameSolitaireCardLogicController::OrganizeWasteDeck()
+{
+    for (const Card& card : WasteDeck()->CardsArray)
+    {
+        const Vector3 position = WasteDeck()->GetCardPosition(card);
+        if (card->IsCardMoveTweenActive() || Distance(card->Object().Position(), position) > 0.01f)
+            card->StartCardMoveTween(position, DrawDuration, Ease::OutQuad);
+    }
+}
+
+// An empty place offers to turn the waste over as long as a tap would do something.
+void MinigameSolitaireCardLogicController::SetPackDeckBg()
+{
+    const bool isUseful = PackDeck()->HasCards() || WasteDeck()->HasCards();
+    PackDeck()->SetBackgroundImg(isUseful ? "pack_deck_rotate" : "pack_deck_none");
+    for (std::size_t i = 0; i < _packThickness.size(); ++i)
+        _packThickness[i]->Object().SetActive(PackDeck()->CardsCount() > static_cast<int>(i));
+}
+
+// After every move.
+
+void MinigameSolitaireCardLogicController::ActionAfterEachStep()
+{
+    SetPackDeckBg();
+    GameManagerComponent->CardMove();
+    if (AutoCompleteComponent->IsAutoCompleteActive())
+        HintManagerComponent->UpdateAvailableForAutoCompleteCards();
+    else
+        HintManagerComponent->UpdateAvailableForDragCards();
+    CheckWinGame();
+}
+
+void MinigameSolitaireCardLogicController::CheckWinGame()
+{
+    if (State().IsWon())
+        GameManagerComponent->HasWinGame();
+}
+
+bool MinigameSolitaireCardLogicController::IsAnyAnimationActive() const
+{
+    return IsDealCardsSequenceActive() || IsShuffleSequenceActive() ||
+           std::ranges::any_of(CardsArray, [](const Card& card) { return card->IsCardMoveTweenActive(); });
+}
+
+void MinigameSolitaireCardLogicController::FinishAnimations()
+{
+    _dealCardsSequence.Complete();
+    _shuffleSequence.Complete();
+    for (const Card& card : CardsArray)
+    {
+        card->StopCardMoveSequence();
+        card->StopCardFlipSequence();
+        card->StopCardShakeSequence();
+    }
+}
+
+void MinigameSolitaireCardLogicController::SetHandOrientation(HandOrientation handOrientation)
+{
+    for (const auto& element : _handOrientationElements)
+        element->SetOrientation(handOrientation);
+    if (!WasteDeck()->IsThreeCardsShown())
+        _oneCardWasteElement->SetOrientation(handOrientation);
+    UpdatePositionAllDeckArray();
+}
+
+void MinigameSolitaireCardLogicController::UpdatePositionAllDeckArray()
+{
+    HintManagerComponent->ResetHint();
+    FinishAnimations();
+    for (const Deck& deck : AllDeckArray)
+        deck->UpdateCardsPosition();
+    // A card in the player's hand stays there.
+    for (const Card& card : CardsArray)
+        if (card->IsDragging())
+            card->FollowFinger();
+}
