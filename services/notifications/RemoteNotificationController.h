@@ -1,0 +1,17 @@
+#pragma once
+#include <string>
+
+#include "engine/scene/Component.h"
+
+// Keeps the address to which messages from outside can be sent. Nobody asks the platform for one yet.
+class RemoteNotificationController : public Component
+{
+public:
+    std::string GetPushToken() const;
+    void SetPushToken(const std::string& token);
+
+    // Nothing to do on this platform.
+    void RegisterRemoteNotification() {}
+    void SubscribeToTopic(const std::string& /*topic*/) {}
+    void UnsubscribeToTopic(const std::string& /*topic*/) {}
+};

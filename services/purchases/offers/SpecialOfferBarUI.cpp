@@ -1,0 +1,44 @@
+#include "services/purchases/offers/SpecialOfferBarUI.h"
+
+#include "foundation/device/AudioController.h"
+#include "foundation/registry/ControllerManager.h"
+
+void SpecialOfferBarUI::OnStart()
+{
+    _specialOfferController = ControllerManager::Instance->SpecialOfferController;
+    ArrangeAppropriateUI();
+
+    SpecialOfferController& offers = *_specialOfferController;
+    offers.OnSpecialOfferPurchaseStart.Subscribe(this, [this] { _goldBarUI->SetGoldBarFreezeStatus(true); });
+    offers.OnSpecialOfferPurchased.Subscribe(this, [this](SpecialOfferTypes) { CollectBoughtGold(); });
+}
+
+void SpecialOfferBarUI::ArrangeAppropriateUI()
+{
+    const struct
+    {
+        SpecialOfferTypes offer;
+        Ref<SceneObject> look;
+    } looks[] = {
+        {SpecialOfferTypes::Christmas, _christmasSpecialOfferParent},
+        {SpecialOfferTypes::ValentinesDay, _valentinesDaySpecialOfferParent},
+        {SpecialOfferTypes::Halloween, _halloweenSpecialOfferParent},
+        {SpecialOfferTypes::Easter, _easterSpecialOfferParent},
+    };
+    for (const auto& [offer, look] : looks)
+        look->SetActive(offer == _currentSpecialOfferType);
+    SetSpecialOfferBarStatus(_specialOfferController->IsSpecialOfferAvailable());
+}
+
+void SpecialOfferBarUI::CollectBoughtGold()
+{
+    constexpr int goldOfAnOffer = 1000;
+    _goldBarUI->CollectCoin(goldOfAnOffer, true, {}, {});
+    SetSpecialOfferBarStatus(false);
+}
+
+void SpecialOfferBarUI::OnSpecialOfferButtonClicked()
+{
+    const auto audio = ControllerManager::Instance->AudioController;
+    audio->PlaySoundOneShot(audio->ButtonAudioClip);
+}

@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/core/Vector.h"
+#include "engine/scene/SceneObject.h"
+#include "services/purchases/offers/SpecialOfferController.h"
+
+// The counter into which a bought offer's gold flies.
+class GoldCollector
+{
+public:
+    virtual ~GoldCollector() = default;
+    virtual void SetGoldBarFreezeStatus(bool isFrozen) = 0; // it waits for gold that has yet to fly in
+    virtual void CollectCoin(int coinAmount, bool showCollectAmountText, Vector2 collectStartPos,
+                             Callback<> onCollectComplete) = 0;
+};
+
+// Leads to the offer of the season, and hides without one.
+class SpecialOfferBarUI : public Component
+{
+public:
+    // Set by the scene.
+    Ref<SceneObject> _christmasSpecialOfferParent;
+    Ref<SceneObject> _valentinesDaySpecialOfferParent;
+    Ref<SceneObject> _halloweenSpecialOfferParent;
+    Ref<SceneObject> _easterSpecialOfferParent;
+    Ref<GoldCollector> _goldBarUI;
+    SpecialOfferTypes _currentSpecialOfferType = SpecialOfferTypes::None;
+
+    void SetSpecialOfferBarStatus(bool isShown) { Object().SetActive(isShown); }
+    void OnSpecialOfferButtonClicked();
+
+protected:
+    void OnStart() override;
+
+private:
+    void ArrangeAppropriateUI();
+    void CollectBoughtGold();
+
+    Ref<SpecialOfferController> _specialOfferController;
+};

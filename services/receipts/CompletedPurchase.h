@@ -1,0 +1,21 @@
+#pragma once
+#include <string>
+
+#include "services/types/ProductTypes.h"
+
+// A purchase that the player has paid and got.
+struct CompletedPurchase
+{
+    ProductTypes productType{};
+    std::string productId; // the store's
+    std::string transactionId;
+    std::string receipt;  // as the store wrote it
+    std::string currency; // "EUR"
+    double amount = 0;    // the price in that currency
+    float priceInUsd = 0;
+    bool isSubscription = false;
+    bool alreadyPurchased = false; // granted earlier: there is nothing to report
+
+    // What remains after the store has taken its share.
+    double AmountAfterCut() const;
+};

@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+// The same on iOS, where this game doesn't run yet.
+class IosInAppReviewController : public Component
+{
+};
+
+class NativeReviewRequest
+{
+public:
+    static bool RequestReview() { return false; }
+};
