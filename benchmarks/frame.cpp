@@ -1,0 +1,55 @@
+// What a frame costs without drawing: components with an update each, and running tweens.
+#include <chrono>
+#include <cstdio>
+
+#include "engine/app/FrameLoop.h"
+#include "engine/scene/Scenes.h"
+#include "engine/tween/TweenTargets.h"
+
+namespace
+{
+constexpr int Frames = 2000;
+
+class Counter : public Component
+{
+protected:
+    void OnUpdate() override { ++_updates; }
+
+private:
+    int _updates = 0;
+};
+
+class Swing : public Component
+{
+protected:
+    void OnStart() override { LocalMoveTo(Object(), {3, 2}, 0.7f).SetLoops(-1, true).Start(this); }
+};
+
+template <class T>
+void AddMany(SceneObject& scene, int count)
+{
+    for (int i = 0; i < count; i++)
+        scene.AddChild("Thing").Add<T>();
+}
+
+void Measure(const char* what, Scenes::Fill fill)
+{
+    FrameLoop::Start({});
+    Scenes::Register("Frame", std::move(fill));
+    Scenes::Load("Frame");
+    double now = 0.1;
+    FrameLoop::Run(now);
+
+    const auto start = std::chrono::steady_clock::now();
+    for (int i = 0; i < Frames; i++)
+        FrameLoop::Run(now += 1.0 / 60);
+    const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
+    std::printf("%s: %.4f ms a frame\n", what, time.count() / Frames);
+}
+} // namespace
+
+int main()
+{
+    Measure(" 300 components", [](SceneObject& scene) { AddMany<Counter>(scene, 300); });
+    Measure("1000 running tweens", [](SceneObject& scene) { AddMany<Swing>(scene, 1000); });
+}
