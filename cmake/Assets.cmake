@@ -1,5 +1,5 @@
 # Everything below assets/ comes to the same place beside the program: sprites drawn and packed,
-# sounds rendered, fonts taken from their Debian package, all else copied.
+# sounds rendered, fonts taken from their Debian packages, all else copied.
 
 set(ASSETS_SOURCE ${CMAKE_SOURCE_DIR}/assets)
 set(ASSETS_DIR ${CMAKE_BINARY_DIR}/assets)
@@ -27,8 +27,9 @@ function(copy_asset source target)
     set(asset_files ${asset_files} ${ASSETS_DIR}/${target} PARENT_SCOPE)
 endfunction()
 
-foreach(font IN ITEMS Dosis-ExtraBold.otf Dosis-Bold.otf)
-    copy_asset(/usr/share/fonts/opentype/dosis/${font} fonts/${font})
+foreach(font IN ITEMS opentype/dosis/Dosis-ExtraBold.otf opentype/dosis/Dosis-Bold.otf truetype/dejavu/DejaVuSans-Bold.ttf)
+    get_filename_component(name ${font} NAME)
+    copy_asset(/usr/share/fonts/${font} fonts/${name})
 endforeach()
 
 file(GLOB_RECURSE others CONFIGURE_DEPENDS RELATIVE ${ASSETS_SOURCE} ${ASSETS_SOURCE}/*)

@@ -64,6 +64,9 @@ function(add_tests_of folder)
     target_link_libraries(${name} PRIVATE GTest::gtest_main)
     target_compile_definitions(${name} PRIVATE ASSETS_DIR="${ASSETS_DIR}")
     add_dependencies(${name} assets)
+    if("backend/requests" IN_LIST used) # They may start it.
+        add_dependencies(${name} backend_server)
+    endif()
     gtest_discover_tests(${name} DISCOVERY_MODE PRE_TEST TEST_PREFIX ${folder}: PROPERTIES TIMEOUT 300)
 endfunction()
 
@@ -100,6 +103,7 @@ foreach(folder IN LISTS FOLDERS)
     add_tests_of(${folder})
 endforeach()
 add_program(tovaro game)
+add_dependencies(tovaro backend_server) # ./run starts both.
 add_benchmarks()
 
 add_test(NAME folders_include_only_what_they_may

@@ -13,18 +13,18 @@
 #include "engine/app/Script.h"
 #include "engine/app/Window.h"
 #include "engine/app/WindowEvents.h"
+#include "engine/canvas/Touchable.h"
 #include "engine/core/Console.h"
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "engine/data/AppSettings.h"
 #include "engine/data/Preferences.h"
 #include "engine/input/Input.h"
+#include "engine/lists/Layout.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/World.h"
 #include "engine/sound/SoundSystem.h"
-#include "engine/ui/Layout.h"
-#include "engine/ui/Touchable.h"
 
 namespace
 {

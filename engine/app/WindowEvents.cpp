@@ -110,7 +110,11 @@ void WindowEvents::HandleMouse(const SDL_Event& event)
             MoveMouse(placeOf(event.motion.x, event.motion.y));
         return;
     }
-    if (event.button.which == SDL_TOUCH_MOUSEID || event.button.button != SDL_BUTTON_LEFT)
+    if (event.button.which == SDL_TOUCH_MOUSEID)
+        return;
+    if (event.button.button == SDL_BUTTON_RIGHT)
+        return Input::SetKey("Right Mouse Button", event.type == SDL_MOUSEBUTTONDOWN);
+    if (event.button.button != SDL_BUTTON_LEFT)
         return;
     const Vector2 place = placeOf(event.button.x, event.button.y);
     if (event.type == SDL_MOUSEBUTTONDOWN)

@@ -35,6 +35,17 @@ bool WriteToDisk(const std::string& path, std::string_view text)
     return close(file) == 0 && isWritten;
 }
 
+// Under a second name, so that there is one under its own at every moment.
+bool KeepOldFile(const std::string& path, const std::string& name)
+{
+    if (access(path.c_str(), F_OK) != 0)
+        return true;
+    unlink(name.c_str());
+    if (link(path.c_str(), name.c_str()) == 0)
+        return true;
+    return std::rename(path.c_str(), name.c_str()) == 0; // some systems know no second names
+}
+
 // New names in a folder reach the disk with the folder.
 void SyncFolder(const std::string& folder)
 {
@@ -59,7 +70,7 @@ bool ReplaceFile(const std::string& path, std::string_view text, const std::stri
 {
     const std::string newFile = path + ".new";
     const bool isDone = WriteToDisk(newFile, text) &&
-                        (keepOldAs.empty() || std::rename(path.c_str(), keepOldAs.c_str()) == 0 || errno == ENOENT) &&
+                        (keepOldAs.empty() || KeepOldFile(path, keepOldAs)) &&
                         std::rename(newFile.c_str(), path.c_str()) == 0;
     if (!isDone)
     {

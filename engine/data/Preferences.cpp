@@ -19,7 +19,9 @@ using Entry = std::variant<int, float, std::string>;
 std::map<std::string, Entry, std::less<>> entries;
 std::string file; // empty: everything stays in memory
 bool hasChanged = false;
+bool isWiped = false; // since the last save
 constexpr const char* PreviousCopy = ".previous";
+constexpr const char* DamagedCopy = ".damaged";
 
 const Entry* Find(std::string_view name)
 {
@@ -64,15 +66,21 @@ bool Read(const std::string& path)
 
     Console::Error("The saved data in \"" + path + "\" is damaged: " + error);
     // Out of the way, or the next save would put it in the place of the good copy.
-    std::rename(path.c_str(), (path + ".damaged").c_str());
+    std::rename(path.c_str(), (path + DamagedCopy).c_str());
     return false;
+}
+
+void RemoveCopies()
+{
+    for (const std::string& copy : {file + PreviousCopy, file + DamagedCopy, file + PreviousCopy + DamagedCopy})
+        std::remove(copy.c_str());
 }
 } // namespace
 
 void Preferences::Open(const std::string& folder)
 {
     entries.clear();
-    hasChanged = false;
+    hasChanged = isWiped = false;
     file = folder.empty() ? "" : folder + "/preferences.json";
     if (folder.empty())
         return;
@@ -138,14 +146,17 @@ void Preferences::Delete(std::string_view name)
 
 void Preferences::DeleteAll()
 {
-    hasChanged = hasChanged || !entries.empty();
     entries.clear();
+    hasChanged = isWiped = true;
 }
 
 bool Preferences::Save()
 {
     if (!hasChanged || file.empty())
         return true;
-    hasChanged = !ReplaceFile(file, ToJson(entries), file + PreviousCopy);
+    if (isWiped)
+        RemoveCopies();
+    hasChanged = !ReplaceFile(file, ToJson(entries), isWiped ? "" : file + PreviousCopy);
+    isWiped = isWiped && hasChanged;
     return !hasChanged;
 }

@@ -23,7 +23,7 @@ public:
     static void SetText(std::string_view name, std::string value);
 
     static void Delete(std::string_view name);
-    static void DeleteAll();
+    static void DeleteAll(); // the next save leaves no older copy behind: it may hold a player's secrets
 
     // Writes the file if anything has changed since. False when that failed: the console says why,
     // the last file stays, and the next call tries again.

@@ -36,7 +36,8 @@ class Input
 public:
     static const std::vector<Touch>& Touches();
 
-    // By the names of the keyboard: "Space", "L", "Left". The phone's back key is "Back" (Escape).
+    // By the names of the keyboard: "Space", "L", "Left". The phone's back key is "Back" (Escape). A mouse
+    // has a "Right Mouse Button" too.
     static bool WentDown(const std::string& key);
     static bool IsHeld(const std::string& key);
 

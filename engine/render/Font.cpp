@@ -96,13 +96,27 @@ Font& Font::Get(FontWeight weight)
     return weight == FontWeight::Bold ? bold : extraBold;
 }
 
-Font::Font(const char* file) : _measures(Open(Assets::Path(file))), _pen(_measures ? Open(Assets::Path(file)) : nullptr)
+FontFace::FontFace(const char* file)
+    : measures(Open(Assets::Path(file))), pen(measures ? Open(Assets::Path(file)) : nullptr)
 {
+}
+
+bool FontFace::Has(char32_t letter) const
+{
+    return measures && TTF_GlyphIsProvided32(measures, letter);
+}
+
+const FontFace& Font::FaceOf(char32_t letter) const
+{
+    if (_own.Has(letter))
+        return _own;
+    static const FontFace& spare = *new FontFace("fonts/DejaVuSans-Bold.ttf");
+    return spare;
 }
 
 bool Font::Has(char32_t letter) const
 {
-    return _measures && TTF_GlyphIsProvided32(_measures, letter);
+    return FaceOf(letter).Has(letter);
 }
 
 float Font::Advance(char32_t letter)
@@ -111,8 +125,8 @@ float Font::Advance(char32_t letter)
     if (found != _advances.end())
         return found->second;
     int advance = 0;
-    if (_measures)
-        TTF_GlyphMetrics32(_measures, letter, nullptr, nullptr, nullptr, nullptr, &advance);
+    if (TTF_Font* font = FaceOf(letter).measures)
+        TTF_GlyphMetrics32(font, letter, nullptr, nullptr, nullptr, nullptr, &advance);
     return _advances[letter] = static_cast<float>(advance) / MeasuredSize;
 }
 
@@ -124,8 +138,11 @@ float Font::Kerning(char32_t left, char32_t right)
     const auto found = _kernings.find(pair);
     if (found != _kernings.end())
         return found->second;
-    const int difference = MeasureWord(_measures, {left, right}) - MeasureWord(_measures, {left}) -
-                           MeasureWord(_measures, {right}) + MeasureWord(_measures, {});
+    TTF_Font* font = FaceOf(left).measures;
+    if (font != FaceOf(right).measures)
+        return _kernings[pair] = 0;
+    const int difference = MeasureWord(font, {left, right}) - MeasureWord(font, {left}) - MeasureWord(font, {right}) +
+                           MeasureWord(font, {});
     return _kernings[pair] = static_cast<float>(difference) / MeasuredSize;
 }
 
@@ -151,21 +168,22 @@ void Font::ForgetSome()
 
 LetterMask Font::Draw(char32_t letter, float pixelSize, int step, int steps, float outline)
 {
-    if (!_pen)
+    TTF_Font* pen = FaceOf(letter).pen;
+    if (!pen)
         return {};
     const char32_t shape = ShapeOf(letter);
     // A size of one point leaves it to the resolution, which is finer, to say how large a letter is.
     const auto resolution = static_cast<unsigned>(std::lround(pixelSize * static_cast<float>(steps * PointsPerInch)));
-    TTF_SetFontSizeDPI(_pen, 1, resolution, resolution);
-    const int pen = static_cast<int>(std::lround(outline * static_cast<float>(steps)));
-    TTF_SetFontOutline(_pen, pen);
+    TTF_SetFontSizeDPI(pen, 1, resolution, resolution);
+    const int reach = static_cast<int>(std::lround(outline * static_cast<float>(steps)));
+    TTF_SetFontOutline(pen, reach);
 
-    SDL_Surface* surface = TTF_RenderGlyph32_Blended(_pen, shape, {255, 255, 255, 255});
+    SDL_Surface* surface = TTF_RenderGlyph32_Blended(pen, shape, {255, 255, 255, 255});
     if (!surface)
         return {};
-    const int moved = LeftEdge(_pen, letter) - LeftEdge(_pen, shape);
-    const int originX = std::max(0, -LeftEdge(_pen, shape)) + pen - moved - step;
-    const int originY = TTF_FontAscent(_pen) - pen;
+    const int moved = LeftEdge(pen, letter) - LeftEdge(pen, shape);
+    const int originX = std::max(0, -LeftEdge(pen, shape)) + reach - moved - step;
+    const int originY = TTF_FontAscent(pen) - reach;
     LetterMask mask = Shrink(*surface, originX, originY, steps);
     SDL_FreeSurface(surface);
     return mask;

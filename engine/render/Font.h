@@ -18,7 +18,18 @@ struct LetterMask
     std::vector<uint8_t> coverage;
 };
 
-// The letters of one weight. Lengths without a pixel size are shares of the font size.
+// A font file. It is open twice: to measure in its own grid, and to draw at any size.
+struct FontFace
+{
+    _TTF_Font* measures = nullptr;
+    _TTF_Font* pen = nullptr;
+
+    explicit FontFace(const char* file);
+    bool Has(char32_t letter) const;
+};
+
+// The letters of one weight. Lengths without a pixel size are shares of the font size. Letters that the
+// game's own font lacks, as in names of other scripts, come from a plainer one.
 class Font
 {
 public:
@@ -37,11 +48,11 @@ public:
     void ForgetSome();
 
 private:
-    explicit Font(const char* file);
+    explicit Font(const char* file) : _own(file) {}
+    const FontFace& FaceOf(char32_t letter) const;
     LetterMask Draw(char32_t letter, float pixelSize, int step, int steps, float outline);
 
-    _TTF_Font* _measures = nullptr;
-    _TTF_Font* _pen = nullptr;
+    FontFace _own;
     std::unordered_map<char32_t, float> _advances;
     std::unordered_map<uint64_t, float> _kernings;
     std::unordered_map<uint64_t, LetterMask> _masks;

@@ -6,11 +6,13 @@
 #include <unordered_map>
 
 #include "engine/core/Console.h"
+#include "engine/core/Time.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/Screen.h"
 #include "engine/render/Sorting.h"
 #include "engine/render/TextPages.h"
+#include "engine/render/Texture.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Scenes.h"
 
@@ -178,6 +180,24 @@ private:
 
 DrawList shown; // what the window shows
 bool isShownLost = true;
+
+// The scene before and the way to the new one have left large pictures on the graphics card. They go
+// as soon as everything has come to rest.
+void ForgetPicturesOfLastScene()
+{
+    constexpr double secondsUntilRest = 5;
+    static Ref<SceneObject> scene;
+    static double restingFrom = 0;
+    if (scene != &Scenes::Root())
+    {
+        scene = &Scenes::Root();
+        restingFrom = Time::UnscaledNow() + secondsUntilRest;
+    }
+    if (restingFrom == 0 || Time::UnscaledNow() < restingFrom)
+        return;
+    restingFrom = 0;
+    Texture::ForgetFilesNotIn(shown);
+}
 } // namespace
 
 bool DrawnVisual::Contains(Vector2 screen) const
@@ -221,14 +241,7 @@ void Renderer::Visit(SceneObject& object, const Place& parent)
 {
     if (!object.IsActiveSelf())
         return;
-    Place place = parent;
-    if (object._worldPlace)
-    {
-        place.world = object._worldPlace->WorldMatrix();
-        place.canvasScale = place.world.axisY.Length();
-    }
-    else
-        place.world = parent.world * object.LocalMatrix();
+    Place place = PlaceOf(object, parent);
 
     bool hasVisual = false;
     for (const auto& component : object._components)
@@ -238,13 +251,7 @@ void Renderer::Visit(SceneObject& object, const Place& parent)
             continue;
         hasVisual = hasVisual || role.isVisual;
         if (role.isGroup)
-        {
-            const auto& group = static_cast<const SortingGroup&>(*component);
-            Element element{group.SortingLayer, group.Order, place.world.origin.XY(), object.Rectangle() != nullptr};
-            element.group = findings.AddGroup(group.ShownBy().Get());
-            findings.groups[group.CoversWindow() ? Findings::Window : place.group].elements.push_back(element);
-            place.group = element.group;
-        }
+            EnterGroup(static_cast<const SortingGroup&>(*component), place);
         if (role.isModifier)
         {
             DrawScope scope;
@@ -256,6 +263,27 @@ void Renderer::Visit(SceneObject& object, const Place& parent)
         AddVisuals(object, place);
     for (const auto& child : object._children)
         Visit(*child, place);
+}
+
+Renderer::Place Renderer::PlaceOf(const SceneObject& object, const Place& parent)
+{
+    Place place = parent;
+    if (object._worldPlace)
+    {
+        place.world = object._worldPlace->WorldMatrix();
+        place.canvasScale = place.world.axisY.Length();
+    }
+    else
+        place.world = parent.world * object.LocalMatrix();
+    return place;
+}
+
+void Renderer::EnterGroup(const SortingGroup& group, Place& place)
+{
+    Element element{group.SortingLayer, group.Order, place.world.origin.XY(), group.Object().Rectangle() != nullptr};
+    element.group = findings.AddGroup(group.ShownBy().Get());
+    findings.groups[group.CoversWindow() ? Findings::Window : place.group].elements.push_back(element);
+    place.group = element.group;
 }
 
 void Renderer::AddVisuals(SceneObject& object, const Place& place)
@@ -316,6 +344,7 @@ bool Renderer::DrawFrame()
     static DrawList next;
     if (!Graphics::IsReady())
         return false;
+    ForgetPicturesOfLastScene();
     FillList(next);
     if (!isShownLost && next.LooksLike(shown))
         return false;

@@ -7,6 +7,8 @@
 #include "engine/render/Png.h"
 #include "engine/render/Visual.h"
 
+class SortingGroup;
+
 // A visual at its place in the drawing order. For this moment only: nothing here is kept.
 struct DrawnVisual
 {
@@ -42,5 +44,7 @@ public:
 private:
     struct Place;
     static void Visit(SceneObject& object, const Place& parent);
+    static Place PlaceOf(const SceneObject& object, const Place& parent);
+    static void EnterGroup(const SortingGroup& group, Place& place);
     static void AddVisuals(SceneObject& object, const Place& place);
 };

@@ -33,8 +33,9 @@ struct SpriteFile
 {
     std::vector<AtlasEntry> atlases;
     std::map<std::string, SpriteEntry> sprites;
+    std::map<std::string, std::vector<std::string>> layers;
 
-    RECORD_FIELDS(atlases, sprites)
+    RECORD_FIELDS(atlases, sprites, layers)
 };
 
 SpriteData MakeData(const std::string& name, const SpriteEntry& entry, Texture& texture)
@@ -70,6 +71,7 @@ SpriteTable::SpriteTable()
         _textures.push_back(std::make_unique<Texture>(Assets::Path(Folder + atlas.file), atlas.width, atlas.height));
     for (const auto& [name, entry] : file.sprites)
         _sprites.emplace(name, MakeData(name, entry, *_textures.at(entry.atlas)));
+    _layers = std::move(file.layers);
 }
 
 const SpriteTable& SpriteTable::Get()
@@ -82,4 +84,11 @@ const SpriteData* SpriteTable::Find(std::string_view name) const
 {
     const auto found = _sprites.find(std::string(name));
     return found == _sprites.end() ? nullptr : &found->second;
+}
+
+const std::vector<std::string>& SpriteTable::LayersOf(const std::string& drawing) const
+{
+    static const std::vector<std::string> none;
+    const auto found = _layers.find(drawing);
+    return found == _layers.end() ? none : found->second;
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -31,10 +32,13 @@ class SpriteTable
 public:
     static const SpriteTable& Get();
     const SpriteData* Find(std::string_view name) const;
+    // The names of the sprites that a drawing was cut into, from back to front.
+    const std::vector<std::string>& LayersOf(const std::string& drawing) const;
 
 private:
     SpriteTable();
 
     std::vector<std::unique_ptr<Texture>> _textures;
     std::unordered_map<std::string, SpriteData> _sprites;
+    std::map<std::string, std::vector<std::string>> _layers;
 };

@@ -17,15 +17,19 @@ Rect SpriteView::LocalBounds() const
     return {min, min + Size()};
 }
 
-void SpriteView::Draw(DrawList& list)
+Rect SpriteView::PictureRect() const
 {
-    if (!_sprite)
-        return;
     Rect place = LocalBounds();
     // Mirrored about the pivot.
     if (_flipX)
         place = {{-place.min.x, place.min.y}, {-place.max.x, place.max.y}};
     if (_flipY)
         place = {{place.min.x, -place.min.y}, {place.max.x, -place.max.y}};
-    list.DrawSprite(_sprite, place, Paint(GetColor(), Glow()), _mode, 1 / UnitsPerWorldUnit);
+    return place;
+}
+
+void SpriteView::Draw(DrawList& list)
+{
+    if (_sprite)
+        list.DrawSprite(_sprite, PictureRect(), Paint(GetColor(), Glow()), _mode, 1 / UnitsPerWorldUnit);
 }

@@ -21,6 +21,7 @@ public:
     void SetFlip(bool x, bool y = false) { _flipX = x, _flipY = y; }
 
     Rect LocalBounds() const override;
+    Rect PictureRect() const; // likewise; mirrored when it is flipped, its min beyond its max
 
 protected:
     void Draw(DrawList& list) override;

@@ -4,12 +4,13 @@
 #include <charconv>
 #include <string_view>
 
+#include "engine/core/Utf8.h"
 #include "engine/render/Font.h"
 
 namespace
 {
 constexpr float OutlinedSpacing = 0.04f; // between letters, a share of the font size
-constexpr char32_t Unreadable = U'?'; // also for letters that the font doesn't have
+constexpr char32_t Missing = U'?'; // for letters that the font doesn't have, and bytes that are none
 constexpr int ShrinkingSteps = 7;
 
 struct StyledLetter
@@ -18,28 +19,6 @@ struct StyledLetter
     float scale = 1;
     std::optional<Color> color;
 };
-
-// Takes one letter off the front. Bytes that are no UTF-8 become a question mark each.
-char32_t TakeLetter(std::string_view& text)
-{
-    const auto byte = [&text](std::size_t i) { return i < text.size() ? static_cast<unsigned char>(text[i]) : 0u; };
-    const unsigned first = byte(0);
-    const int length = first < 0x80 ? 1 : first < 0xC2 ? 0 : first < 0xE0 ? 2 : first < 0xF0 ? 3 : first < 0xF5 ? 4 : 0;
-    char32_t letter = length <= 1 ? first : first & (0x7Fu >> length);
-    for (int i = 1; i < length; i++)
-    {
-        if ((byte(i) & 0xC0) != 0x80)
-        {
-            text.remove_prefix(1);
-            return Unreadable;
-        }
-        letter = letter << 6 | (byte(i) & 0x3F);
-    }
-    const bool isValid = length > 0 && !(length == 3 && (letter < 0x800 || (letter >= 0xD800 && letter < 0xE000))) &&
-                         !(length == 4 && (letter < 0x10000 || letter > 0x10FFFF));
-    text.remove_prefix(isValid ? length : 1);
-    return isValid ? letter : Unreadable;
-}
 
 // Joiners and variation marks, which have no picture of their own.
 bool IsInvisible(char32_t letter)
@@ -105,7 +84,7 @@ std::vector<StyledLetter> ReadLetters(std::string_view text, bool hasTags)
     {
         if (hasTags && tags.Take(text))
             continue;
-        const char32_t letter = TakeLetter(text);
+        const char32_t letter = TakeCharacter(text);
         if (letter == U'\t')
             letters.push_back(tags.Style(U' '));
         else if (!IsInvisible(letter))
@@ -152,7 +131,8 @@ private:
     void Place(const StyledLetter& next)
     {
         TextLine& line = _lines.back();
-        PlacedLetter letter{_font.Has(next.letter) ? next.letter : Unreadable, 0, _size * next.scale, next.color};
+        const bool isMissing = next.letter == UnreadableCharacter || !_font.Has(next.letter);
+        PlacedLetter letter{isMissing ? Missing : next.letter, 0, _size * next.scale, next.color};
         if (!line.letters.empty())
         {
             const PlacedLetter& last = line.letters.back();

@@ -102,11 +102,6 @@ float TextRaster::FontSize() const
     return _layout ? _layout->FontSize() : 0;
 }
 
-int TextRaster::LineCount() const
-{
-    return _layout ? static_cast<int>(_layout->Lines().size()) : 0;
-}
-
 Vector2 TextRaster::Measure(const std::string& text, const TextSetting& setting, float width)
 {
     return TextLayout::Arrange(text, setting, setting.size, width).Size();

@@ -61,7 +61,6 @@ public:
 
     Vector2 Size() const;   // of the arranged text
     float FontSize() const; // after shrinking
-    int LineCount() const;
 
     // Without wrapping when the width is 0.
     static Vector2 Measure(const std::string& text, const TextSetting& setting, float width = 0);

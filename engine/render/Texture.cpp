@@ -1,9 +1,21 @@
 #include "engine/render/Texture.h"
 
+#include <algorithm>
+
 #include <epoxy/gl.h>
 
+#include "engine/render/DrawList.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/Png.h"
+
+namespace
+{
+std::vector<Texture*>& LoadedFiles()
+{
+    static std::vector<Texture*>& loaded = *new std::vector<Texture*>;
+    return loaded;
+}
+} // namespace
 
 Texture::Texture(std::string file, int width, int height) : _file(std::move(file)), _width(width), _height(height)
 {
@@ -15,8 +27,8 @@ Texture::Texture(int width, int height, uint8_t shade) : _width(width), _height(
 
 Texture::~Texture()
 {
-    if (_id != 0 && Graphics::IsReady())
-        glDeleteTextures(1, &_id);
+    Forget();
+    std::erase(LoadedFiles(), this);
 }
 
 void Texture::Fill(int x, int y, int width, int height, const std::vector<uint8_t>& pixels)
@@ -34,6 +46,18 @@ void Texture::Bind()
         Create();
     else
         glBindTexture(GL_TEXTURE_2D, _id);
+}
+
+void Texture::ForgetFilesNotIn(const DrawList& list)
+{
+    const auto isDrawn = [&list](const Texture* file)
+    {
+        return std::any_of(list.Batches().begin(), list.Batches().end(),
+                           [file](const DrawBatch& batch) { return batch.texture == file; });
+    };
+    const auto unseen = std::partition(LoadedFiles().begin(), LoadedFiles().end(), isDrawn);
+    std::for_each(unseen, LoadedFiles().end(), [](Texture* file) { file->Forget(); });
+    LoadedFiles().erase(unseen, LoadedFiles().end());
 }
 
 void Texture::Create()
@@ -54,6 +78,7 @@ void Texture::Create()
 
 void Texture::LoadFile()
 {
+    LoadedFiles().push_back(this);
     Picture picture;
     if (!ReadPng(_file, picture))
         return;
@@ -63,4 +88,11 @@ void Texture::LoadFile()
         return;
     glGenerateMipmap(GL_TEXTURE_2D);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
+}
+
+void Texture::Forget()
+{
+    if (_id != 0 && Graphics::IsReady())
+        glDeleteTextures(1, &_id);
+    _id = 0;
 }

@@ -3,6 +3,8 @@
 #include <string>
 #include <vector>
 
+class DrawList;
+
 // A picture on the graphics card, premultiplied. It gets there when it is first drawn, so that it
 // can be named and measured without a window.
 class Texture
@@ -21,10 +23,16 @@ public:
 
     void Fill(int x, int y, int width, int height, const std::vector<uint8_t>& pixels);
     void Bind();
+    bool IsOnCard() const { return _id != 0; }
+
+    // Takes the files that this list doesn't draw off the graphics card. Whoever draws one of them
+    // later loads it again.
+    static void ForgetFilesNotIn(const DrawList& list);
 
 private:
     void Create();
     void LoadFile();
+    void Forget();
 
     std::string _file;
     int _width;

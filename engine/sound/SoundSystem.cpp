@@ -188,9 +188,18 @@ float SoundSystem::Seconds(const AudioClip& clip)
     return clip.empty() ? 0 : Load(clip).seconds;
 }
 
+Event<const AudioClip&>& SoundSystem::ClipStarted()
+{
+    static Event<const AudioClip&> started;
+    return started;
+}
+
 SoundSystem::Voice SoundSystem::StartVoice(const AudioClip& clip, float volume, float pitch, bool isLooping)
 {
-    if (clip.empty() || !Load(clip).buffer)
+    if (clip.empty())
+        return 0;
+    ClipStarted().Raise(clip);
+    if (!Load(clip).buffer)
         return 0;
 
     const PlayingVoice voice{++lastVoice, TakeSource()};

@@ -2,6 +2,7 @@
 #include <cstdint>
 #include <string>
 
+#include "engine/core/Event.h"
 #include "engine/core/Vector.h"
 
 // The name of a WAV file in assets/sounds, without its extension. An empty one plays nothing.
@@ -25,6 +26,7 @@ public:
     static void SetListener(Vector2 position);
 
     static float Seconds(const AudioClip& clip); // at pitch 1; 0 when there is no such sound
+    static Event<const AudioClip&>& ClipStarted(); // for tests: what a player would hear
 
     // For AudioSource: one sounding clip. An ended one can still be changed and stopped.
     using Voice = uint64_t;

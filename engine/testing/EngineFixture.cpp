@@ -2,7 +2,10 @@
 
 #include <algorithm>
 #include <cmath>
+#include <cstdlib>
+#include <filesystem>
 
+#include "engine/app/Device.h"
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "engine/data/Preferences.h"
@@ -11,6 +14,9 @@ void EngineFixture::SetUp()
 {
     _listening = Console::MessageLogged().Subscribe(
         [this](const std::string& text, const std::string&, LogLevel level) { Remember(text, level); });
+    std::string folder = testing::TempDir() + "engine_XXXXXX";
+    ASSERT_TRUE(mkdtemp(folder.data()));
+    Device::SetDataFolder(_dataFolder = folder);
     Preferences::Open();
     Random::Seed(1);
     DeviceClock::Set(1'700'000'000);
@@ -22,6 +28,7 @@ void EngineFixture::TearDown()
 {
     // Ends the scene, so that what its components do at their end is tested too.
     FrameLoop::Start({});
+    std::filesystem::remove_all(_dataFolder);
     DeviceClock::UseSystem();
     _listening.End();
 

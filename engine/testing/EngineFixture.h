@@ -35,6 +35,9 @@ protected:
     void StayAway(double seconds); // to the background and back
     double Now() const { return _now; }
 
+    // An empty folder for what this test keeps; the preference store stays in memory until it is opened there.
+    const std::string& DataFolder() const { return _dataFolder; }
+
     // The first active component of a type; fails the test when there is none.
     template <class T>
     Ref<T> Find()
@@ -52,6 +55,7 @@ private:
     void Remember(const std::string& text, LogLevel level);
 
     double _now = 0;
+    std::string _dataFolder;
     std::vector<Message> _messages;
     std::vector<std::string> _expectedErrors;
     Subscription _listening;

@@ -1,10 +1,10 @@
 #include "engine/testing/Screenshot.h"
 
 #include "engine/app/Window.h"
+#include "engine/lists/Layout.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/Renderer.h"
 #include "engine/render/Screen.h"
-#include "engine/ui/Layout.h"
 
 namespace
 {

@@ -1,6 +1,6 @@
 #pragma once
+#include "engine/canvas/Touchable.h"
 #include "engine/render/SpriteView.h"
-#include "engine/ui/Touchable.h"
 
 // A sprite stretched over its rectangle; without one a plain colour.
 class Image : public UiVisual

@@ -221,18 +221,30 @@ bool InputField::WasTouchedElsewhere() const
     return false;
 }
 
+std::string InputField::ShownBefore(std::size_t position) const
+{
+    const std::string text = _text.substr(0, position);
+    if (!IsSecret)
+        return text;
+    std::string dots;
+    for (int i = CountCharacters(text); i > 0; --i)
+        dots += "\u2022";
+    return dots;
+}
+
 // Scrolls a text that is too long so that the caret stays in sight.
 void InputField::ShowText()
 {
     if (!Label)
         return;
     Label->HasTags = Label->IsWrapped = false;
-    Label->SetText(_text);
+    const std::string shown = ShownBefore(_text.size());
+    Label->SetText(shown);
     if (Placeholder)
         Placeholder->Object().SetActive(_text.empty());
 
     const float room = Label->LocalBounds().Size().x - (Caret ? Caret->Size().x : 0);
-    const float rest = room - TextRaster::Measure(_text, Label->Setting()).x;
+    const float rest = room - TextRaster::Measure(shown, Label->Setting()).x;
     const float ownStart = Label->AlignX == Align::Left ? 0 : Label->AlignX == Align::Centre ? rest / 2 : rest;
     _textStart = 0;
     _textStart = rest >= 0 ? ownStart : std::min(0.0f, room - WidthBefore(_caret));
@@ -253,5 +265,5 @@ void InputField::ShowCaret()
 
 float InputField::WidthBefore(std::size_t position) const
 {
-    return _textStart + TextRaster::Measure(_text.substr(0, position), Label->Setting()).x;
+    return _textStart + TextRaster::Measure(ShownBefore(position), Label->Setting()).x;
 }

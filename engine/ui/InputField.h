@@ -10,6 +10,7 @@ public:
     Ref<Text> Placeholder; // shown while the field is empty
     Ref<UiRect> Caret;
     int CharacterLimit = 0; // 0: none
+    bool IsSecret = false;  // shows a dot for each character
     bool IsInteractable = true;
 
     const std::string& GetText() const { return _text; }
@@ -38,6 +39,7 @@ private:
     void Submit();
     bool WasTouchedElsewhere() const;
 
+    std::string ShownBefore(std::size_t position) const;
     void ShowText();
     void ShowCaret();
     float WidthBefore(std::size_t position) const;

@@ -2,6 +2,7 @@
 
 #include "engine/core/Format.h"
 #include "engine/render/DrawList.h"
+#include "engine/scene/SceneObject.h"
 
 Vector2 Text::PreferredSize() const
 {
@@ -29,6 +30,17 @@ void Text::Draw(DrawList& list)
     const Rect place = LocalBounds();
     _raster.Set(_text, Setting(), place.Size());
     list.DrawText(_raster, place, Paint::Vertical(GetColor(), BottomColor.value_or(GetColor()), Glow()), OutlineColor);
+}
+
+void TextFit::Arrange()
+{
+    const auto text = Object().Find<Text>();
+    if (!text)
+        return;
+    TextSetting setting = text->Setting();
+    setting.minSize = 0;
+    // A little more than measured, so that rounding never wraps the last word.
+    Rectangle().SetSize(TextRaster::Measure(text->GetText(), setting, MaxWidth) + Vector2{1, 1});
 }
 
 Tween CountTo(Ref<Text> text, int from, int to, float seconds, std::string pattern)

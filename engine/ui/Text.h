@@ -2,8 +2,9 @@
 #include <optional>
 #include <string>
 
+#include "engine/canvas/Touchable.h"
+#include "engine/lists/Layout.h"
 #include "engine/render/TextRaster.h"
-#include "engine/ui/Touchable.h"
 
 // Letters in a rectangle. Outline, gradient and tags are part of the style.
 class Text : public UiVisual
@@ -36,6 +37,16 @@ protected:
 private:
     std::string _text;
     TextRaster _raster;
+};
+
+// Gives the text beside it a rectangle of the size of its letters.
+class TextFit : public Layout
+{
+public:
+    float MaxWidth = 0; // longer lines wrap; 0: no limit
+
+protected:
+    void Arrange() override;
 };
 
 // Counts from the shown value; the text is written through the pattern ("{0}", "{0:N0}").

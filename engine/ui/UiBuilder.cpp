@@ -22,6 +22,21 @@ std::string NameOf(const Sprite& sprite, const std::string& otherwise)
 {
     return sprite ? sprite.Name().substr(sprite.Name().rfind('/') + 1) : otherwise;
 }
+
+template <class View>
+Ref<View> AddScroll(ui::Parent parent, const ui::Place& place)
+{
+    SceneObject& view = AddBox(parent, place, "Scroll", {400, 400});
+    view.Add<ClipArea>();
+    // Takes the touches between the elements.
+    const auto ground = view.Add<Image>();
+    ground->SetColor(Color::Clear());
+    ground->TakesTouches = true;
+
+    const auto scroll = view.Add<View>();
+    scroll->Content = ui::Box(scroll, ui::Top(0).Wide(), "Content");
+    return scroll;
+}
 } // namespace
 
 ui::Place ui::Place::Wide(float left, float right) const
@@ -169,16 +184,7 @@ Ref<Button> ui::Button(Parent parent, Place place, Sprite face, Callback<> onCli
 
 Ref<ScrollView> ui::Scroll(Parent parent, Place place)
 {
-    SceneObject& view = AddBox(parent, place, "Scroll", {400, 400});
-    view.Add<ClipArea>();
-    // Takes the touches between the elements.
-    const auto ground = view.Add<::Image>();
-    ground->SetColor(Color::Clear());
-    ground->TakesTouches = true;
-
-    const auto scroll = view.Add<ScrollView>();
-    scroll->Content = Box(scroll, Top(0).Wide(), "Content");
-    return scroll;
+    return AddScroll<ScrollView>(parent, place);
 }
 
 Ref<ScrollView> ui::List(Parent parent, Place place, float spacing, Margins padding)
@@ -198,4 +204,14 @@ Ref<ScrollView> ui::Grid(Parent parent, Place place, Vector2 cellSize, Vector2 s
     grid->Spacing = spacing;
     grid->Padding = padding;
     return scroll;
+}
+
+Ref<RecycledList> ui::LongGrid(Parent parent, Place place, Vector2 cellSize, Vector2 spacing, Margins padding)
+{
+    const auto list = AddScroll<RecycledList>(parent, place);
+    list->Columns = 0;
+    list->CellSize = cellSize;
+    list->Spacing = spacing;
+    list->Padding = padding;
+    return list;
 }

@@ -1,10 +1,10 @@
 #pragma once
 #include <string>
 
-#include "engine/ui/Canvas.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/lists/Layout.h"
+#include "engine/lists/RecycledList.h"
 #include "engine/ui/Controls.h"
-#include "engine/ui/Layout.h"
-#include "engine/ui/ScrollView.h"
 
 // Builds a UI in the words in which a person would describe it:
 //
@@ -88,4 +88,6 @@ Ref<ScrollView> Scroll(Parent parent, Place place);
 // One whose content stands in a column, in a grid of cells.
 Ref<ScrollView> List(Parent parent, Place place, float spacing = 0, Margins padding = {});
 Ref<ScrollView> Grid(Parent parent, Place place, Vector2 cellSize, Vector2 spacing = {}, Margins padding = {});
+// One of any length, whose cells exist only in sight: as many columns as fit, unless Columns says how many.
+Ref<RecycledList> LongGrid(Parent parent, Place place, Vector2 cellSize, Vector2 spacing = {}, Margins padding = {});
 } // namespace ui

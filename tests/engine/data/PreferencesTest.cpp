@@ -16,15 +16,25 @@
 
 namespace
 {
-int renamesUntilKill = 0; // 0: never
+int stepsUntilKill = 0; // 0: never
+
+void TakeStep()
+{
+    if (stepsUntilKill > 0 && --stepsUntilKill == 0)
+        raise(SIGKILL);
+}
 } // namespace
 
-// Stands before the system's own, so that a test can end the program exactly there.
+// These stand before the system's own, so that a test can end the program exactly there.
 extern "C" int rename(const char* from, const char* to) noexcept
 {
-    if (renamesUntilKill > 0 && --renamesUntilKill == 0)
-        raise(SIGKILL);
+    TakeStep();
     return renameat(AT_FDCWD, from, AT_FDCWD, to);
+}
+extern "C" int link(const char* from, const char* to) noexcept
+{
+    TakeStep();
+    return linkat(AT_FDCWD, from, AT_FDCWD, to, 0);
 }
 
 namespace
@@ -148,9 +158,9 @@ TEST_F(PreferencesTest, DamagedFileFallsBackToTheCopyBefore)
         EXPECT_EQ(errors, 1);
 
         // The next save must not lose the good copy to the damaged file.
-        renamesUntilKill = 2;
+        stepsUntilKill = 1;
         RunAndKill([] { Preferences::SetInt("count", 3), Preferences::Save(); });
-        renamesUntilKill = 0;
+        stepsUntilKill = 0;
         Preferences::Open(_folder);
         EXPECT_EQ(Preferences::GetInt("count"), 1) << damage;
     }
@@ -159,17 +169,39 @@ TEST_F(PreferencesTest, DamagedFileFallsBackToTheCopyBefore)
 
 TEST_F(PreferencesTest, KilledBetweenWriteAndRenameLosesNothing)
 {
-    for (const int rename : {1, 2})
+    for (const int step : {1, 2})
     {
-        Preferences::SetInt("count", rename);
+        Preferences::SetInt("count", step);
         Preferences::Save();
-        renamesUntilKill = rename;
+        stepsUntilKill = step;
         RunAndKill([] { Preferences::SetInt("count", 100), Preferences::Save(); });
-        renamesUntilKill = 0;
+        stepsUntilKill = 0;
 
+        EXPECT_TRUE(std::filesystem::exists(File())); // and not only the copy before
         Preferences::Open(_folder);
-        EXPECT_EQ(Preferences::GetInt("count"), rename);
+        EXPECT_EQ(Preferences::GetInt("count"), step);
     }
+}
+
+TEST_F(PreferencesTest, WipedStoreLeavesNoCopyBehind)
+{
+    Preferences::SetText("token", "hush");
+    Preferences::Save();
+    Preferences::SetInt("count", 1);
+    Preferences::Save();
+    std::filesystem::copy(File(), File() + ".damaged");
+
+    Preferences::DeleteAll();
+    Preferences::SetInt("count", 2);
+    Preferences::Save();
+    for (const auto& entry : std::filesystem::directory_iterator(_folder))
+    {
+        std::string text;
+        ReadFile(entry.path(), text);
+        EXPECT_EQ(text.find("hush"), text.npos) << entry.path();
+    }
+    Preferences::Open(_folder);
+    EXPECT_EQ(Preferences::GetInt("count"), 2);
 }
 
 TEST_F(PreferencesTest, KilledAtAnyMomentLosesNothing)

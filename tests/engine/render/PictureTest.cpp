@@ -1,6 +1,8 @@
 #include "engine/data/Assets.h"
 #include "engine/render/Camera.h"
 #include "engine/render/DrawList.h"
+#include "engine/render/Renderer.h"
+#include "engine/render/SpriteTable.h"
 #include "engine/render/Visual.h"
 #include "engine/testing/EngineFixture.h"
 #include "engine/testing/Screenshot.h"
@@ -99,4 +101,26 @@ TEST_F(PictureTest, ShowsAShareOfAClock)
             quarters += ColorAt(x, y) == "#0000FF" ? '.' : '#';
         EXPECT_EQ(quarters, c.quarters) << c.share;
     }
+}
+
+TEST_F(PictureTest, TakesPicturesOfTheLastSceneOffTheGraphicsCard)
+{
+    const auto paint = [this](const char* sprite)
+    {
+        _painting->Content = [sprite](DrawList& list) { list.DrawSprite(sprite, {{-50, -50}, {50, 50}}, Color::White()); };
+        Renderer::DrawFrame();
+    };
+    const Texture& before = *Sprite("kit/panel_inset").Data()->texture;
+    const Texture& now = *Sprite("effects/fx_dot").Data()->texture;
+    paint("kit/panel_inset");
+    EXPECT_EQ(ColorAt(50, 50), "#FFF3DC");
+    paint("effects/fx_dot");
+    EXPECT_TRUE(before.IsOnCard());
+
+    Advance(10);
+    Renderer::DrawFrame();
+    EXPECT_FALSE(before.IsOnCard());
+    EXPECT_TRUE(now.IsOnCard());
+    paint("kit/panel_inset");
+    EXPECT_EQ(ColorAt(50, 50), "#FFF3DC");
 }

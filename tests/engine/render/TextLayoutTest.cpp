@@ -67,13 +67,22 @@ TEST_F(TextLayoutTest, SurvivesBytesThatAreNoText)
         {"a\xC3", "a?/"},              // cut off
         {"\xC0\xAF", "??/"},           // longer than need be
         {"\xED\xA0\x80", "???/"},      // half of a pair
-        {"\xF0\x9F\x98\x80!", "?!/"},  // a letter that the font doesn't have
+        {"\xE6\x97\xA5!", "?!/"},      // a letter that no font here has
         {std::string("a\0b", 3), "ab/"},
         {"<color=#", "<color=#/"},
         {"<size=99999999999%>a", "<size=99999999999%>a/"},
     };
     for (const auto& c : cases)
         EXPECT_EQ(Lines(TextLayout::Arrange(c.text, _setting, 40, 0)), c.shown) << c.text;
+}
+
+TEST_F(TextLayoutTest, FindsLettersThatTheGamesOwnFontLacks)
+{
+    const TextLayout layout = TextLayout::Arrange("A\xD0\xAF\xF0\x9F\x98\x80", _setting, 40, 0);
+    const auto& letters = layout.Lines()[0].letters;
+    EXPECT_EQ(letters[1].letter, U'\u042F');
+    EXPECT_EQ(letters[2].letter, U'\U0001F600');
+    EXPECT_GT(letters[2].x, letters[1].x + 20);
 }
 
 TEST_F(TextLayoutTest, ShrinksUntilItFits)

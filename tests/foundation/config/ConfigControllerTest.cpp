@@ -95,7 +95,7 @@ TEST_F(ConfigControllerTest, FetchedValuesTellTheGroup)
     EXPECT_EQ(_service->fetches, 1);
 }
 
-TEST_F(ConfigControllerTest, WhatFailsIsTriedAgainAfterAMinute)
+TEST_F(ConfigControllerTest, WhatFailsIsTriedAgainEveryMinute)
 {
     const struct
     {
@@ -103,14 +103,14 @@ TEST_F(ConfigControllerTest, WhatFailsIsTriedAgainAfterAMinute)
         Outcome fetch;
         RemoteConfiguration::FetchInfo info;
         Outcome activation;
-        int fetchesAfterAMinute;
+        bool isTriedAgain;
     } cases[] = {
-        {"cancelled", Outcome::Canceled, {FetchStatus::Failure, FetchFailure::Error}, Outcome::Completed, 2},
-        {"throttled", Outcome::Completed, {FetchStatus::Failure, FetchFailure::Throttled}, Outcome::Completed, 2},
-        {"pending", Outcome::Completed, {FetchStatus::Pending}, Outcome::Completed, 2},
-        {"invalid", Outcome::Completed, {FetchStatus::Failure, FetchFailure::Invalid}, Outcome::Completed, 1},
-        {"activation fails", Outcome::Completed, {FetchStatus::Success}, Outcome::Faulted, 2},
-        {"activation cancelled", Outcome::Completed, {FetchStatus::Success}, Outcome::Canceled, 2},
+        {"cancelled", Outcome::Canceled, {FetchStatus::Failure, FetchFailure::Error}, Outcome::Completed, true},
+        {"throttled", Outcome::Completed, {FetchStatus::Failure, FetchFailure::Throttled}, Outcome::Completed, true},
+        {"pending", Outcome::Completed, {FetchStatus::Pending}, Outcome::Completed, true},
+        {"invalid", Outcome::Completed, {FetchStatus::Failure, FetchFailure::Invalid}, Outcome::Completed, false},
+        {"activation fails", Outcome::Completed, {FetchStatus::Success}, Outcome::Faulted, true},
+        {"activation cancelled", Outcome::Completed, {FetchStatus::Success}, Outcome::Canceled, true},
     };
     for (const auto& c : cases)
     {
@@ -123,6 +123,8 @@ TEST_F(ConfigControllerTest, WhatFailsIsTriedAgainAfterAMinute)
         Advance(59);
         EXPECT_EQ(_service->fetches, 1) << c.name;
         Advance(2);
-        EXPECT_EQ(_service->fetches, c.fetchesAfterAMinute) << c.name;
+        EXPECT_EQ(_service->fetches, c.isTriedAgain ? 2 : 1) << c.name;
+        Advance(60);
+        EXPECT_EQ(_service->fetches, c.isTriedAgain ? 3 : 1) << c.name;
     }
 }

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <filesystem>
 
-#include "engine/app/Device.h"
 #include "engine/data/Files.h"
 #include "engine/data/Preferences.h"
 #include "engine/testing/EngineFixture.h"
@@ -20,18 +19,9 @@ protected:
     void SetUp() override
     {
         EngineFixture::SetUp();
-        char folder[] = "/tmp/support_log_test_XXXXXX";
-        _folder = mkdtemp(folder);
-        Device::SetDataFolder(_folder);
 
         _log = Scenes::PersistentRoot().AddChild("Log").Add<SupportLogController>();
         Frame();
-    }
-
-    void TearDown() override
-    {
-        EngineFixture::TearDown();
-        std::filesystem::remove_all(_folder);
     }
 
     void Write(const std::string& message)
@@ -42,7 +32,7 @@ protected:
     std::string Saved() const
     {
         std::string text;
-        ReadFile(_folder + "/support.log", text);
+        ReadFile(DataFolder() + "/support.log", text);
         return text;
     }
 
@@ -52,7 +42,6 @@ protected:
         FrameLoop::RegainFocus();
     }
 
-    std::string _folder;
     Ref<SupportLogController> _log;
 };
 } // namespace
@@ -60,7 +49,7 @@ protected:
 TEST_F(SupportLogControllerTest, AppendsItsLinesWhenTheAppLosesFocus)
 {
     LoseFocus();
-    EXPECT_FALSE(std::filesystem::exists(_folder + "/support.log"));
+    EXPECT_FALSE(std::filesystem::exists(DataFolder() + "/support.log"));
 
     Write("ShowRevivePopup");
     EXPECT_EQ(Saved(), "");
@@ -97,7 +86,7 @@ TEST_F(SupportLogControllerTest, KeepsTheLast22000Lines)
     std::string lines;
     for (int i = 0; i < 22000; ++i)
         lines += std::to_string(i) + "\n";
-    ASSERT_TRUE(ReplaceFile(_folder + "/support.log", lines));
+    ASSERT_TRUE(ReplaceFile(DataFolder() + "/support.log", lines));
 
     Write("last");
     LoseFocus();
@@ -139,7 +128,7 @@ TEST_F(SupportLogControllerTest, AMailWithoutALogStillHasItsHeader)
     EXPECT_TRUE(ReadFile(_log->GetBase64ProgressData(), base64));
     EXPECT_FALSE(base64.empty());
 
-    std::filesystem::remove_all(_folder);
+    std::filesystem::remove_all(DataFolder());
     ExpectError("can't be written");
     EXPECT_EQ(_log->GetBase64ProgressData(), "");
 }
@@ -148,7 +137,7 @@ TEST_F(SupportLogControllerTest, ASupportMailWaitsInTheOutbox)
 {
     SupportMail::Send(*_log, "Tovaro Support");
     std::string mail;
-    ASSERT_TRUE(ReadFile(_folder + "/outbox/1700000000.eml", mail));
+    ASSERT_TRUE(ReadFile(DataFolder() + "/outbox/1700000000.eml", mail));
     EXPECT_NE(mail.find("\r\nSubject: Tovaro Support\r\n"), std::string::npos);
     EXPECT_NE(mail.find("utf-8\r\n\r\n"
                         "\r\n\r\n\r\n\r\n\r\n\r\n\r\n\r\n____________\r\n#tovaro#support1\r\n--"), std::string::npos) << mail;
@@ -157,6 +146,6 @@ TEST_F(SupportLogControllerTest, ASupportMailWaitsInTheOutbox)
     const auto attached = DecodeBase64(mail.substr(attachment, mail.rfind("--next-part--") - attachment));
     ASSERT_TRUE(attached);
     std::string written;
-    ASSERT_TRUE(ReadFile(_folder + "/support64.log", written));
+    ASSERT_TRUE(ReadFile(DataFolder() + "/support64.log", written));
     EXPECT_EQ(std::string(attached->begin(), attached->end()), written);
 }

@@ -2,9 +2,9 @@
 #include <optional>
 #include <utility>
 
+#include "engine/canvas/HeldPointer.h"
 #include "engine/input/Input.h"
 #include "engine/render/Renderer.h"
-#include "engine/ui/HeldPointer.h"
 
 namespace
 {

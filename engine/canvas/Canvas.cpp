@@ -1,4 +1,4 @@
-#include "engine/ui/Canvas.h"
+#include "engine/canvas/Canvas.h"
 
 #include <algorithm>
 

@@ -1,7 +1,8 @@
+#include "engine/canvas/UiGroup.h"
+
 #include <algorithm>
 
-#include "engine/scene/SceneObject.h"
-#include "engine/ui/Controls.h"
+#include "engine/scene/UiRect.h"
 
 namespace
 {

@@ -77,13 +77,3 @@ public:
 protected:
     void Arrange() override;
 };
-
-// Gives the text beside it a rectangle of the size of its letters.
-class TextFit : public Layout
-{
-public:
-    float MaxWidth = 0; // longer lines wrap; 0: no limit
-
-protected:
-    void Arrange() override;
-};

@@ -1,10 +1,9 @@
-#include "engine/ui/Layout.h"
+#include "engine/lists/Layout.h"
 
 #include <algorithm>
 #include <utility>
 
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/Text.h"
 
 namespace
 {
@@ -138,15 +137,4 @@ void GridLayout::Arrange()
     }
     if (FitsContent)
         Rectangle().SetSize({Rectangle().Size().x, Padding.top + std::max(0.0f, rows * step.y - Spacing.y) + Padding.bottom});
-}
-
-void TextFit::Arrange()
-{
-    const auto text = Object().Find<Text>();
-    if (!text)
-        return;
-    TextSetting setting = text->Setting();
-    setting.minSize = 0;
-    // A little more than measured, so that rounding never wraps the last word.
-    Rectangle().SetSize(TextRaster::Measure(text->GetText(), setting, MaxWidth) + Vector2{1, 1});
 }

@@ -1,7 +1,7 @@
 #pragma once
+#include "engine/canvas/Touchable.h"
 #include "engine/core/Event.h"
 #include "engine/scene/UiRect.h"
-#include "engine/ui/Touchable.h"
 
 // Moves its content under its own rectangle: with the finger, on by its momentum, softly back from
 // beyond the ends. Buttons inside stay buttons: a finger that moves away scrolls instead.

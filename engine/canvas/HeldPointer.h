@@ -1,6 +1,6 @@
 #pragma once
+#include "engine/canvas/Touchable.h"
 #include "engine/input/Input.h"
-#include "engine/ui/Touchable.h"
 
 // The finger that holds the UI: whom its events concern, from the press to the release.
 class HeldPointer

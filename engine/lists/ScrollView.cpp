@@ -1,4 +1,4 @@
-#include "engine/ui/ScrollView.h"
+#include "engine/lists/ScrollView.h"
 
 #include <algorithm>
 

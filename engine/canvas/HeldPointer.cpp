@@ -1,8 +1,8 @@
-#include "engine/ui/HeldPointer.h"
+#include "engine/canvas/HeldPointer.h"
 
+#include "engine/canvas/Canvas.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/World.h"
-#include "engine/ui/Canvas.h"
 
 namespace
 {

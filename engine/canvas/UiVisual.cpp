@@ -1,7 +1,7 @@
-#include "engine/ui/Touchable.h"
+#include "engine/canvas/Touchable.h"
 
-#include "engine/ui/Canvas.h"
-#include "engine/ui/Controls.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/UiGroup.h"
 
 UiVisual::UiVisual()
 {

@@ -1,0 +1,156 @@
+#include "engine/net/HttpTransfer.h"
+
+#include <memory>
+
+#include "engine/core/Console.h"
+#include "engine/core/Time.h"
+#include "engine/data/AppSettings.h"
+#include "engine/net/HttpClient.h"
+
+namespace
+{
+// Read by the library that will connect, or the two could understand an address differently.
+std::string PartOf(const std::string& address, CURLUPart part)
+{
+    const std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> url(curl_url(), &curl_url_cleanup);
+    char* text = nullptr;
+    if (curl_url_set(url.get(), CURLUPART_URL, address.c_str(), 0) || curl_url_get(url.get(), part, &text, 0))
+        return "";
+    const std::string result = text;
+    curl_free(text);
+    return result;
+}
+
+bool IsThisDevice(const std::string& address)
+{
+    const std::string host = PartOf(address, CURLUPART_HOST);
+    return host == "127.0.0.1" || host == "[::1]";
+}
+
+std::string Trimmed(std::string_view text)
+{
+    constexpr std::string_view Blanks = " \t\r\n";
+    const auto begin = text.find_first_not_of(Blanks);
+    return begin == text.npos ? "" : std::string(text.substr(begin, text.find_last_not_of(Blanks) + 1 - begin));
+}
+} // namespace
+
+HttpTransfer::HttpTransfer(HttpRequest request, Callback<const HttpResponse&> onAnswer)
+    : _request(std::move(request)), _onAnswer(std::move(onAnswer)), _frame(Time::Frame())
+{
+}
+
+HttpTransfer::~HttpTransfer()
+{
+    Disconnect();
+}
+
+void HttpTransfer::Start(CURLM* connections)
+{
+    const std::string protocol = PartOf(_request.address, CURLUPART_SCHEME);
+    const bool isSafe = protocol == "https" || (protocol == "http" && IsThisDevice(_request.address) &&
+                                                AppSettings::Bool("allowLoopbackHttp"));
+    if (!isSafe)
+    {
+        _hasEnded = true;
+        if (!_request.address.empty())
+            Console::Warning("No request is sent to \"" + _request.address + "\": it isn't safe there");
+        return;
+    }
+    _connections = connections;
+    _handle = curl_easy_init();
+    Prepare(protocol);
+    curl_multi_add_handle(_connections, _handle);
+}
+
+void HttpTransfer::Prepare(const std::string& protocol)
+{
+    for (const auto& header : _request.headers)
+        _headers = curl_slist_append(_headers, (header.name + ": " + header.value).c_str());
+    _headers = curl_slist_append(_headers, "Expect:"); // doesn't ask first whether the body is welcome
+
+    const auto set = [this](CURLoption option, auto value) { curl_easy_setopt(_handle, option, value); };
+    set(CURLOPT_PRIVATE, this);
+    set(CURLOPT_NOSIGNAL, 1L);
+    set(CURLOPT_PROTOCOLS_STR, protocol.c_str());
+    set(CURLOPT_URL, _request.address.c_str());
+    set(CURLOPT_HTTPHEADER, _headers);
+    set(CURLOPT_POST, 1L);
+    set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(_request.body.size()));
+    set(CURLOPT_POSTFIELDS, _request.body.data());
+    set(CURLOPT_HEADERFUNCTION, &ReadHeader);
+    set(CURLOPT_HEADERDATA, this);
+    set(CURLOPT_WRITEFUNCTION, &ReadBody);
+    set(CURLOPT_WRITEDATA, this);
+    // On a connection that has died meanwhile the library would send the request again.
+    set(CURLOPT_FRESH_CONNECT, 1L);
+    set(CURLOPT_FORBID_REUSE, 1L);
+    if (protocol == "http")
+        set(CURLOPT_PROXY, ""); // it stays on this device
+    if (const auto file = AppSettings::Text("extraCertificatesFile"); !file.empty())
+        set(CURLOPT_CAINFO, file.c_str()); // beside the system's folder of certificates
+}
+
+size_t HttpTransfer::ReadHeader(const char* text, size_t, size_t length, HttpTransfer* self)
+{
+    const std::string_view line(text, length);
+    const auto colon = line.find(':');
+    if (line.starts_with("HTTP/"))
+        self->_response.headers.clear(); // those until now belonged to an interim answer
+    else if (colon != line.npos)
+        self->_response.headers.push_back({std::string(line.substr(0, colon)), Trimmed(line.substr(colon + 1))});
+    return length;
+}
+
+size_t HttpTransfer::ReadBody(const char* bytes, size_t, size_t length, HttpTransfer* self)
+{
+    if (self->_response.body.size() + length > HttpClient::LongestBody)
+        return 0; // breaks it off
+    self->_response.body.append(bytes, length);
+    return length;
+}
+
+// By frames, not by the library's clock: an answer that came while the app was away still counts.
+void HttpTransfer::CountTime()
+{
+    if (_hasEnded)
+        return;
+    _passed += Time::UnscaledDelta();
+    if (_passed > _request.timeout || (_passed > _request.connectTimeout && !HasConnected()))
+        End(CURLE_OPERATION_TIMEDOUT);
+}
+
+bool HttpTransfer::HasConnected() const
+{
+    curl_off_t microseconds = 0;
+    curl_easy_getinfo(_handle, CURLINFO_PRETRANSFER_TIME_T, &microseconds);
+    return microseconds > 0;
+}
+
+void HttpTransfer::End(CURLcode result)
+{
+    long status = 0;
+    curl_easy_getinfo(_handle, CURLINFO_RESPONSE_CODE, &status);
+    _response.status = static_cast<int>(status);
+    if (result != CURLE_OK)
+        _response = {};
+    _hasEnded = true;
+    Disconnect();
+}
+
+void HttpTransfer::Disconnect()
+{
+    if (_handle)
+    {
+        curl_multi_remove_handle(_connections, _handle);
+        curl_easy_cleanup(_handle);
+    }
+    curl_slist_free_all(_headers);
+    _handle = nullptr;
+    _headers = nullptr;
+}
+
+bool HttpTransfer::IsReady() const
+{
+    return _hasEnded && _frame < Time::Frame();
+}
