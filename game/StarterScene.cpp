@@ -1,21 +1,23 @@
 #include "game/StarterScene.h"
 
-#include "backend/account/SessionDataController.h"
 #include "backend/account/UserController.h"
 #include "backend/accountdata/AccountDataController.h"
 #include "backend/accountdata/PetDataController.h"
+#include "backend/consent/GDPRController.h"
+#include "backend/consent/ReCaptchaController.h"
 #include "backend/economy/CurrencyDataController.h"
 #include "backend/economy/DailyGiftController.h"
 #include "backend/economy/DailyLimitController.h"
 #include "backend/economy/LifeController.h"
 #include "backend/economy/PowerUpController.h"
 #include "backend/requests/NetworkController.h"
-#include "backend/signin/AppleSignInController.h"
+#include "backend/session/SessionDataController.h"
 #include "backend/signin/AuthenticationController.h"
-#include "backend/signin/FacebookController.h"
-#include "backend/signin/GDPRController.h"
-#include "backend/signin/GoogleSignInController.h"
-#include "backend/signin/ReCaptchaController.h"
+#include "backend/signin/BackEndIdentity.h"
+#include "backend/social/AppleSignInController.h"
+#include "backend/social/FacebookController.h"
+#include "backend/social/GoogleSignInController.h"
+#include "backend/switching/AlphaLoginPage.h"
 #include "backend/sync/ServerSyncController.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/config/ConfigController.h"
@@ -48,9 +50,16 @@
 #include "minigames/frame/progress/MinigameProgressController.h"
 #include "minigames/solitaire/statistics/GameStatsInfoController.h"
 #include "pets/body/BodyConfigController.h"
+#include "pets/eggs/pages/BuyPetEggPageTemplate.h"
+#include "pets/eggs/pages/OpenEggPageTemplate.h"
+#include "pets/eggs/pet/OpenedEggPetController.h"
+#include "pets/eggs/popup/EggInfoPopupTemplate.h"
 #include "pets/generator/PetGeneratorController.h"
 #include "pets/generator/RarityController.h"
+#include "pets/info/PetInfoPage.h"
 #include "pets/inventory/PetInventoryController.h"
+#include "pets/inventory/page/PetInventoryPage.h"
+#include "pets/view/PetTemplates.h"
 #include "services/advertising/AudienceNetworkController.h"
 #include "services/advertising/pages/AdBreakPage.h"
 #include "services/attribution/AppsFlyerController.h"
@@ -84,6 +93,12 @@ ATTStatus TrackingStatus()
     return isKnown ? ATTStatus::Authorized : ATTStatus::NotDetermined;
 }
 
+NetworkController::TimeOuts RequestTimeOuts()
+{
+    const auto& config = *ControllerManager::Instance->ConfigController;
+    return {static_cast<float>(config.ConnectionTimeout), static_cast<float>(config.Timeout)};
+}
+
 void SetUpWarnings(WarningController& warnings)
 {
     warnings._noConnectionWarning = NoConnectionWarningTemplate;
@@ -97,6 +112,33 @@ void SetUpPages(PageController& pages)
 {
     pages._shopPage = ShopPageTemplate;
     pages._adBreakPage = AdBreakPageTemplate;
+    pages._alphaLoginPage = AlphaLoginPageTemplate;
+    pages._openEggPage = OpenEggPageTemplate;
+    pages._buyPetEggPage = BuyPetEggPageTemplate;
+    pages._petInventoryPage = PetInventoryPageTemplate;
+    pages._petInfoPage = PetInfoPageTemplate;
+}
+
+void SetUpPopups(PopupController& popups)
+{
+    popups._eggInfoPopup = EggInfoPopupTemplate;
+}
+
+void SetUpPets(PetGeneratorController& pets)
+{
+    pets._openedEggPetControllerPrefab = OpenedEggPetTemplate;
+    pets._petInventoryPetControllerPrefab = PetInventoryPetTemplate;
+}
+
+// The player's own choice, as soon as it is known.
+void ConnectVibration(const ControllerManager& controllers)
+{
+    const auto user = controllers.UserController;
+    const auto vibration = controllers.VibrationController;
+    user->OnUserDataLoaded.Subscribe(&*vibration, [user, vibration]
+    {
+        vibration->SetHapticStatus(user->GetIsVibrationActive());
+    });
 }
 
 const SceneDefinition Definition{GameConstants::TOKEN_SCENE_NAME_STARTER, &StarterScene::Fill};
@@ -109,10 +151,15 @@ void StarterScene::Fill(SceneObject& scene)
     AddControllers(*registry);
     SetUpWarnings(*registry->WarningController);
     SetUpPages(*registry->PageController);
+    SetUpPopups(*registry->PopupController);
+    SetUpPets(*registry->PetGeneratorController);
     ui::AddSceneCover(*registry->SceneLoadingController);
     registry->ConfigController->_service = std::make_shared<SimulatedRemoteConfiguration>();
+    registry->NetworkController->GetTimeOuts = &RequestTimeOuts;
+    registry->FirebaseController->_identityService = std::make_shared<BackEndIdentity>();
     registry->SupportLogController->UserId = [] { return ControllerManager::Instance->UserController->GetUserId(); };
     registry->SupportLogController->TrackingStatus = &TrackingStatus;
+    ConnectVibration(*registry);
     if (!OtherFirstScene.empty())
         registry->GameInitializationController->_firstGameScene = OtherFirstScene;
 

@@ -4,10 +4,13 @@
 
 #include "engine/core/Format.h"
 #include "engine/core/Random.h"
+#include "engine/pool/ObjectPool.h"
+#include "engine/scene/Scenes.h"
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/time/TimeController.h"
 #include "foundation/util/CustomRandom.h"
 #include "pets/generator/RarityController.h"
+#include "pets/view/BasePetController.h"
 
 void PetGeneratorController::OnStart()
 {
@@ -92,6 +95,14 @@ float PetGeneratorController::StarOfTotalStar(float totalStar)
     float star = 0;
     std::from_chars(text.data(), text.data() + 3, star);
     return star;
+}
+
+Ref<Component> PetGeneratorController::TakePetView(const Template& prefab, const SharedPet& pet)
+{
+    const auto view = ObjectPool::Take<BasePetController>(prefab, Scenes::Root());
+    if (pet)
+        view->InitializePet(pet);
+    return view;
 }
 
 PetDTO PetGeneratorController::MakeDefaultPet()

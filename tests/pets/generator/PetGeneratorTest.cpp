@@ -1,8 +1,12 @@
+#include "engine/data/Assets.h"
+#include "engine/pool/ObjectPool.h"
 #include "engine/testing/EngineFixture.h"
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/time/TimeController.h"
+#include "pets/body/BodyConfigController.h"
 #include "pets/generator/PetGeneratorController.h"
 #include "pets/generator/RarityController.h"
+#include "pets/view/PetTemplates.h"
 
 namespace
 {
@@ -12,6 +16,7 @@ const SceneDefinition PetsScene{"PetsScene", [](SceneObject& scene)
     controllers->TimeController = scene.Add<TimeController>();
     controllers->RarityController = scene.Add<RarityController>();
     controllers->PetGeneratorController = scene.Add<PetGeneratorController>();
+    controllers->BodyConfigController = scene.Add<BodyConfigController>();
 }};
 
 class PetGenerator : public EngineFixture
@@ -20,6 +25,7 @@ protected:
     void SetUp() override
     {
         EngineFixture::SetUp();
+        Assets::SetFolder(ASSETS_DIR);
         Open("PetsScene");
     }
 
@@ -110,4 +116,19 @@ TEST(PetStars, AreCutToWhatALabelHolds)
 TEST(PetColors, DarkenWithHalvesToEven)
 {
     EXPECT_EQ(PetColorRules::Line({"", 0, {100, 50, 0, 255}}).color, (PetColor{64, 32, 0, 255}));
+}
+
+TEST_F(PetGenerator, HandsOutViewsFromThePool)
+{
+    const auto generator = Find<PetGeneratorController>();
+    generator->_petInventoryPetControllerPrefab = PetInventoryPetTemplate;
+    EXPECT_EQ(generator->GeneratePetInventoryPet(nullptr)->PetData, nullptr);
+
+    const auto pet = std::make_shared<PetDTO>(generator->DefaultPetDTO);
+    const auto view = generator->GeneratePetInventoryPet(pet);
+    EXPECT_EQ(view->PetData, pet);
+    EXPECT_TRUE(view->TailBodyPartItemController->GetBodyPartItem());
+
+    ObjectPool::Return(view->Object());
+    EXPECT_EQ(generator->GeneratePetInventoryPet(pet).Get(), view.Get());
 }

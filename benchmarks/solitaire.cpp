@@ -1,0 +1,60 @@
+// What a frame of the card table costs before the graphics driver sees it, and how long a player waits for
+// the first card.
+#include <chrono>
+#include <cstdio>
+
+#include "engine/app/FrameLoop.h"
+#include "engine/data/AppSettings.h"
+#include "engine/data/Assets.h"
+#include "engine/lists/Layout.h"
+#include "engine/render/Renderer.h"
+#include "engine/scene/Scenes.h"
+#include "foundation/registry/GameConstants.h"
+#include "minigames/solitaire/scene/MinigameSolitaireSceneController.h"
+
+namespace
+{
+double now = 0;
+
+// As a frame is drawn, but for the graphics driver.
+void ListWhatIsSeen()
+{
+    static DrawList lists[2];
+    static int current = 0;
+    current = 1 - current;
+    Renderer::FillList(lists[current]);
+    lists[current].LooksLike(lists[1 - current]);
+}
+
+template <class Condition>
+void RunWhile(const char* what, Condition condition)
+{
+    int frames = 0;
+    const auto start = std::chrono::steady_clock::now();
+    for (; condition(frames); ++frames)
+        FrameLoop::Run(now += 1.0 / 60);
+    const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
+    std::printf("%s: %.3f ms a frame\n", what, time.count() / frames);
+}
+
+Ref<MinigameSolitaireSceneController> Game()
+{
+    return Scenes::Root().FindInChildren<MinigameSolitaireSceneController>();
+}
+} // namespace
+
+int main()
+{
+    Assets::SetFolder(ASSETS_DIR);
+    AppSettings::Load("");
+    FrameLoop::Start({.layOut = &Layout::LayOutAll, .draw = &ListWhatIsSeen});
+    Scenes::Load(GameConstants::TOKEN_SCENE_NAME_GAME_LOADER);
+    RunWhile("start-up and the deal", [](int) { return !Game() || Game()->IsGameplayInputLocked() || now < 1; });
+    std::printf("the first card can be dragged after %.1f s\n", now);
+
+    const auto game = Game();
+    RunWhile("nothing moves", [](int frames) { return frames < 600; });
+    game->_minigameSolitaireMoveController->ExecuteShuffleMove();
+    RunWhile("all cards fly", [game](int) { return game->_cardLogic->IsShuffleSequenceActive(); });
+    FrameLoop::Start({});
+}

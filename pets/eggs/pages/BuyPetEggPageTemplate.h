@@ -1,0 +1,4 @@
+#pragma once
+#include "engine/scene/Template.h"
+
+extern const Template BuyPetEggPageTemplate;
