@@ -4,13 +4,17 @@
 #include <vector>
 
 #include "backend/account/UserValues.h"
-#include "backend/records/Answers.h"
+#include "backend/messages/SignInMessages.h"
+#include "backend/signin/AccountKeys.h"
 #include "engine/core/Event.h"
 #include "engine/scene/Component.h"
 #include "plugins/kivo/KivoLogController.h"
 
+class AuthenticationController;
+class FirebaseController;
 class NetworkController;
 class PetGeneratorController;
+class SessionDataController;
 class SupportLogController;
 class TimeController;
 
@@ -41,15 +45,16 @@ public:
     bool IsFirstOpening() const { return _isFirstOpening; } // this start found no record
     bool IsUserDataLoaded() const { return _isUserDataLoaded; }
     bool IsUserAuthFlowCompleted() const { return _isUserAuthFlowCompleted; }
-    void SetUserAuthFlowCompleted(); // by whoever signs the player in
+    void SetUserAuthFlowCompleted();
 
     // A line about the player in the support log.
     void LogUserData() const { LogUserDataSimplify(); }
     void LogUserDataSimplify() const;
 
-    // Wipe everything that is stored, settings and games too, and begin with a new record.
+    // Wipe everything that is stored, settings and games too, and begin with a new record. Requests that
+    // are under way are never answered: what they bring belongs to the old one.
     void ClearUser();
-    void ClearUserForAccountChange();
+    void ClearUserForAccountChange(); // reaches the disk with the next save: AccountSwitch
 
     // What ends with its day or week: UserResets.cpp. Each is reset once, at the first check after its end.
     void ResetWeeklyMinigameLeaderboardHighScoresIfNecessary();
@@ -72,15 +77,22 @@ public:
     void SetClaimDailyGiftNextResetTimestamp(int timestamp);
     void SetClaimPowerUpNextResetTimestamp(int timestamp);
 
+    // Signing in: UserSignIn.cpp. Each callback tells whether it went well.
+    // Registers a player without an account, and signs any other in. Without the setting "onlineMode"
+    // nothing happens, and no answer comes.
+    virtual void StartUserAuthFlow(Callback<bool> onCompleteUserAuthFlow);
+    void StartUserLoginFlow(Callback<bool> onCompleteUserLoginFlow);
+    void StartUserRegisterFlow(Callback<bool> onCompleteUserRegisterFlow);
+    void RegisterUser(const std::string& email, const SecretText& password, Callback<bool> onRegisterUser);
+    void LoginUser(Callback<bool> onLoginUser);
+
     // Identity: UserIdentity.cpp.
-    std::string GetUserId() const { return ""; } // there is no identity service yet
-    virtual void StartUserAuthFlow(Callback<bool> /*onCompleteUserAuthFlow*/) {} // so it never answers
-    bool IsUserHaveEmailPassword() const;
-    std::string GetUserEmail() const;
-    SecretText GetUserPassword() const;
-    void SetUserEmailPassword(const std::string& key1, const std::string& key2, const std::string& key3);
-    static std::string CreateAndReturnUserEmailFromKeys(const std::string& key1, const std::string& key2);
-    static SecretText CreateAndReturnUserPasswordFromKeys(const std::string& key3) { return key3; }
+    std::string GetUserId() const; // "" until the player has signed in
+    bool IsUserHaveEmailPassword() const { return GetAccountKeys().AreWhole(); }
+    std::string GetUserEmail() const { return GetAccountKeys().CreateAndReturnUserEmailFromKeys(); }
+    SecretText GetUserPassword() const { return GetAccountKeys().CreateAndReturnUserPasswordFromKeys(); }
+    AccountKeys GetAccountKeys() const;
+    void SetUserEmailPassword(const AccountKeys& keys);
     bool IsOnlineOperationsAvailable() const;
     bool IsNicknameSet() const { return !GetNickname().empty(); }
     bool IsNicknameChanged() const; // the player has chosen it
@@ -138,6 +150,7 @@ public:
     void SetDefaultPowerUpsChangeAmounts();
     void SetDefaultPowerUpsUsageAmounts();
     void ResetPowerUpsChangeAmounts() { SetDefaultPowerUpsChangeAmounts(); }
+    void RemoveFromPowerUpsChangeAmounts(const std::vector<PowerUpData>& toldChanges); // later ones stay
     void ResetPowerUpsUsageAmounts() { SetDefaultPowerUpsUsageAmounts(); }
     void AddPowerUpToPowerUps(const PowerUpData& powerUp);
     void AddPowerUpChangeAmountToPowerUpsChangeAmounts(const PowerUpData& changeAmount);
@@ -208,6 +221,11 @@ public:
 private:
     void ReadStoredRecord();
     void StartNewRecord();
+    void LeaveAccount();
+    Routine RegisterOncePetExists(Callback<bool> onEnd);
+    void RegisterWithNewKeys(const Callback<bool>& onEnd);
+    void NoteAdvertisingIdentifier();
+    void TakeOver(const LoginResponseDTO& answer);
     void InvokeActionAfterGivenTime(float waitTime, Callback<> actionToInvoke);
     bool PassReset(int resetTimestamp, int now, int32_t& lastResetTimestamp, std::string_view logText);
     void SetBalance(int32_t& balance, int amount, Event<int, int>& updated);
@@ -226,4 +244,7 @@ private:
     Ref<SupportLogController> _supportLogController;
     Ref<NetworkController> _networkController;
     Ref<PetGeneratorController> _petGeneratorController;
+    Ref<AuthenticationController> _authenticationController;
+    Ref<FirebaseController> _firebaseController;
+    Ref<SessionDataController> _sessionDataController;
 };

@@ -4,6 +4,7 @@
 #include "engine/core/Format.h"
 #include "foundation/util/CustomRandom.h"
 #include "foundation/util/Utf8.h"
+#include "services/firebase/FirebaseController.h"
 
 namespace
 {
@@ -11,38 +12,22 @@ constexpr std::string_view GeneratedNicknameStart = "Pet";
 constexpr size_t GeneratedNicknameLength = 8;
 }
 
-void UserController::SetUserAuthFlowCompleted()
+std::string UserController::GetUserId() const
 {
-    _isUserAuthFlowCompleted = true;
-    OnUserAuthFlowCompleted.Raise();
+    return _firebaseController ? _firebaseController->GetFirebaseUserId() : "";
 }
 
-bool UserController::IsUserHaveEmailPassword() const
+AccountKeys UserController::GetAccountKeys() const
 {
-    return !_localUserData.Key1.empty() && !_localUserData.Key2.empty() && !_localUserData.Key3.empty();
+    return {_localUserData.Key1, _localUserData.Key2, _localUserData.Key3};
 }
 
-std::string UserController::GetUserEmail() const
+void UserController::SetUserEmailPassword(const AccountKeys& keys)
 {
-    return CreateAndReturnUserEmailFromKeys(_localUserData.Key1, _localUserData.Key2);
-}
-
-SecretText UserController::GetUserPassword() const
-{
-    return CreateAndReturnUserPasswordFromKeys(_localUserData.Key3);
-}
-
-void UserController::SetUserEmailPassword(const std::string& key1, const std::string& key2, const std::string& key3)
-{
-    _localUserData.Key1 = key1;
-    _localUserData.Key2 = key2;
-    _localUserData.Key3 = key3;
+    _localUserData.Key1 = keys.Key1;
+    _localUserData.Key2 = keys.Key2;
+    _localUserData.Key3 = keys.Key3;
     SaveUserDataToLocal();
-}
-
-std::string UserController::CreateAndReturnUserEmailFromKeys(const std::string& key1, const std::string& key2)
-{
-    return Format("{0}@{1}.com", key1, key2);
 }
 
 bool UserController::IsOnlineOperationsAvailable() const

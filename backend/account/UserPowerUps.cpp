@@ -59,6 +59,16 @@ void UserController::SetDefaultPowerUpsUsageAmounts()
     SetPowerUpsUsageAmounts({{PowerUpTypes::Type1, 0}, {PowerUpTypes::Type2, 0}});
 }
 
+void UserController::RemoveFromPowerUpsChangeAmounts(const std::vector<PowerUpData>& toldChanges)
+{
+    for (const auto& told : toldChanges)
+    {
+        auto& amount = FindOrAddAmount(_localUserData.PowerUpsChangeAmounts, told.PowerUpType, 0);
+        amount = Sum(amount, -told.PowerUpAmount);
+    }
+    SaveUserDataToLocal();
+}
+
 void UserController::AddPowerUpToPowerUps(const PowerUpData& powerUp)
 {
     if (AddIfMissing(_localUserData.PowerUps, powerUp))

@@ -1,5 +1,6 @@
 #include "backend/account/UserController.h"
 
+#include "backend/requests/NetworkController.h"
 #include "engine/core/Format.h"
 #include "engine/core/Time.h"
 #include "engine/data/AppSettings.h"
@@ -8,6 +9,7 @@
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/time/TimeController.h"
 #include "plugins/kivo/KivoActionExtension.h"
+#include "services/firebase/FirebaseController.h"
 
 namespace
 {
@@ -34,6 +36,10 @@ void UserController::InitUser(const Callback<>& onInitializeUser)
     _supportLogController = controllers.SupportLogController;
     _networkController = controllers.NetworkController;
     _petGeneratorController = controllers.PetGeneratorController;
+    _authenticationController = controllers.AuthenticationController;
+    _firebaseController = controllers.FirebaseController;
+    _sessionDataController = controllers.SessionDataController;
+    _networkController->OnUserLocked.Subscribe(this, [this] { SetIsUserBlocked(true); });
 
     _isFirstOpening = false;
     _isUserDataLoaded = false;
@@ -128,9 +134,9 @@ void UserController::IncreaseSessionCount()
     Store(_localUserData.SessionCount, Sum(GetSessionCount(), 1));
 }
 
-void UserValues::SaveUserDataToLocal(bool)
+void UserValues::SaveUserDataToLocal(bool forceSave)
 {
-    if (_isUserDataLoaded)
+    if (_isUserDataLoaded && (forceSave || _savesHeld == 0))
         Preferences::SetText(StoredRecord, ToJson(_localUserData));
 }
 
@@ -155,9 +161,17 @@ void UserController::LogInfo(std::string_view text) const
     _supportLogController->Log(text, typeid(*this), SupportLogType::INFO);
 }
 
+void UserController::LeaveAccount()
+{
+    _networkController->CancelRequests();
+    if (_firebaseController)
+        _firebaseController->SignOut();
+    Preferences::DeleteAll();
+}
+
 void UserController::ClearUser()
 {
-    Preferences::DeleteAll();
+    LeaveAccount();
     StartNewRecord();
     CheckDefaultVariables();
     SaveUserDataToLocal(true);
@@ -166,7 +180,7 @@ void UserController::ClearUser()
 
 void UserController::ClearUserForAccountChange()
 {
-    Preferences::DeleteAll();
+    LeaveAccount();
     StartNewRecord();
 
     // The other account's player has a pet and knows the game; the rest comes with the first sync.
@@ -177,5 +191,4 @@ void UserController::ClearUserForAccountChange()
     SetIsFreeBronzeEggClaimable(false);
     CheckDefaultVariables();
     SaveUserDataToLocal(true);
-    Preferences::Save();
 }

@@ -17,6 +17,22 @@ public:
     // the record has been loaded: an empty one would take the place of the player's.
     void SaveUserDataToLocal(bool forceSave = false);
 
+    // While one of these lives, only forced saves happen; its end saves all changes. For answers that bring many.
+    class SavingTogether
+    {
+    public:
+        explicit SavingTogether(UserValues& user) : _user(user) { ++_user._savesHeld; }
+        ~SavingTogether()
+        {
+            --_user._savesHeld;
+            _user.SaveUserDataToLocal();
+        }
+        SavingTogether(const SavingTogether&) = delete;
+
+    private:
+        UserValues& _user;
+    };
+
 #define READ(Field) \
     const auto& Get##Field() const { return _localUserData.Field; }
 #define VALUE(Field) \
@@ -165,4 +181,5 @@ protected:
 
     User _localUserData;
     bool _isUserDataLoaded = false;
+    int _savesHeld = 0;
 };

@@ -1,7 +1,53 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include <string>
+#include <vector>
 
-// Changes what the back end knows of the account, such as the nickname. Nothing asks for it yet.
+#include "backend/messages/AccountMessages.h"
+#include "backend/requests/Result.h"
+#include "engine/scene/Component.h"
+#include "plugins/kivo/KivoLogController.h"
+
+class AnalyticsController;
+class NetworkController;
+class SupportLogController;
+class UserController;
+
+// Asks the back end about the account and takes over what it answers: the name, scores and weekly prizes.
+// One caller waits for each operation: a second call takes the place of the first.
 class AccountDataController : public Component
 {
+public:
+    void SetNickname(const std::string& nickname, ResultCallback<SetNicknameResponseDTO> onSetNickname);
+    void SetMiniGameHighScore(int score, MinigameTypes minigameType,
+                              ResultCallback<SetMinigameHighScoreResponseDTO> onSetMinigameHighScore);
+    void GetWeeklyMinigameLeaderboardInfo(
+        ResultCallback<GetWeeklyMinigameLeaderboardInfoResponseDTO> onGetWeeklyMinigameLeaderboardInfo);
+    void ClaimWeeklyMinigameLeaderboardReward(
+        const std::vector<std::string>& claimWeeklyMinigameLeaderboardRewardIdList,
+        ResultCallback<ClaimWeeklyMinigameLeaderboardRewardResponseDTO> onClaimWeeklyMinigameLeaderboardReward);
+
+protected:
+    void OnStart() override;
+
+private:
+    void OnSetNicknameRequestFinished(const SetNicknameResponseDTO* answer);
+    void OnSetMiniGameHighScoreRequestFinished(const SetMinigameHighScoreResponseDTO* answer);
+    void OnGetWeeklyMinigameLeaderboardInfoRequestFinished(const GetWeeklyMinigameLeaderboardInfoResponseDTO* answer);
+    void OnClaimWeeklyMinigameLeaderboardRewardRequestFinished(
+        const ClaimWeeklyMinigameLeaderboardRewardResponseDTO* answer);
+
+    void TakeOverNickname(const std::string& nickname);
+    void TakeOverWeeklyInfo(const GetWeeklyMinigameLeaderboardInfoResponseDTO& answer);
+    void TakeOverRewards(const std::optional<std::vector<WeeklyMinigameLeaderboardRewardDTO>>& rewards);
+
+    Ref<UserController> _userController;
+    Ref<NetworkController> _networkController;
+    Ref<AnalyticsController> _analyticsController;
+    Ref<SupportLogController> _supportLogController;
+    KivoLogController _logController{KivoLogLevels::Log, "AccountDataController"};
+
+    ResultCallback<SetNicknameResponseDTO> _onSetNickname;
+    ResultCallback<SetMinigameHighScoreResponseDTO> _onSetMinigameHighScore;
+    ResultCallback<GetWeeklyMinigameLeaderboardInfoResponseDTO> _onGetWeeklyMinigameLeaderboardInfo;
+    ResultCallback<ClaimWeeklyMinigameLeaderboardRewardResponseDTO> _onClaimWeeklyMinigameLeaderboardReward;
 };

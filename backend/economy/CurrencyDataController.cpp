@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "backend/account/SessionDataController.h"
 #include "backend/account/UserController.h"
 #include "backend/economy/DailyLimitController.h"
+#include "backend/session/SessionDataController.h"
 #include "engine/core/Format.h"
 #include "foundation/log/SupportLogController.h"
 #include "foundation/registry/ControllerManager.h"

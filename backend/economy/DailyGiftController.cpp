@@ -3,7 +3,6 @@
 #include "backend/account/UserController.h"
 #include "backend/economy/LimitPeriod.h"
 #include "backend/requests/NetworkController.h"
-#include "engine/core/Format.h"
 #include "foundation/log/SupportLogController.h"
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/time/TimeController.h"
@@ -31,13 +30,13 @@ void DailyGiftController::OnClaimDailyGiftRequestFinished(const ClaimDailyGiftRe
 {
     if (!answer)
     {
-        const auto text = Format("OnClaimDailyGiftRequestFinished Code -> {0}", NameOf(ReturnCodes::InternalError));
+        const auto text = CodeText("OnClaimDailyGiftRequestFinished", answer);
         _logController.Log(KivoLogLevels::Warning, text);
         _supportLogController->Log(text, typeid(*this), SupportLogType::INFO);
         return SafeInvoke(_onClaimDailyGift, ReturnCodes::InternalError, nullptr);
     }
 
-    _logController.Log(KivoLogLevels::Warning, Format("OnClaimDailyGift Code -> {0}", NameOf(answer->returnCode)));
+    _logController.Log(KivoLogLevels::Warning, CodeText("OnClaimDailyGift", answer));
     if (answer->returnCode == ReturnCodes::OK)
         TakeOverGift(*answer);
     else if (answer->returnCode == ReturnCodes::DailyGiftAlreadyClaimed)

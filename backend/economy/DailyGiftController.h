@@ -1,5 +1,6 @@
 #pragma once
-#include "backend/records/Answers.h"
+#include "backend/messages/AccountMessages.h"
+#include "backend/requests/Result.h"
 #include "engine/core/Event.h"
 #include "engine/scene/Component.h"
 #include "plugins/kivo/KivoLogController.h"
@@ -16,7 +17,7 @@ class DailyGiftController : public Component
 {
 public:
     // How the claim went, and the answer if it says something about the gift, else null.
-    using ClaimCallback = Callback<ReturnCodes, const ClaimDailyGiftResponseDTO*>;
+    using ClaimCallback = ResultCallback<ClaimDailyGiftResponseDTO>;
 
     Event<> OnDailyGiftFinish;
     Event<DailyGiftTypes> OnClaimDailyGift; // now, or already before

@@ -133,22 +133,25 @@ void PowerUpController::ClaimPowerUpWithRewardedVideo(PowerUpTypes powerUpType,
                                                       ClaimCallback onClaimPowerUpWithRewardedVideo)
 {
     _onClaimPowerUpWithRewardedVideo = std::move(onClaimPowerUpWithRewardedVideo);
-    _networkController->ClaimPowerUpWithRewardedVideoRequest(
-        powerUpType, _userController->GetPowerUpsChangeAmounts(),
-        Guard(this, [this](const auto* answer) { OnClaimPowerUpWithRewardedVideoRequestFinished(answer); }));
+    const auto changes = _userController->GetPowerUpsChangeAmounts();
+    const auto onAnswer = [this, changes](const auto* answer)
+    {
+        OnClaimPowerUpWithRewardedVideoRequestFinished(answer, changes);
+    };
+    _networkController->ClaimPowerUpWithRewardedVideoRequest(powerUpType, changes, Guard(this, onAnswer));
 }
 
 void PowerUpController::OnClaimPowerUpWithRewardedVideoRequestFinished(
-    const ClaimPowerUpWithRewardedVideoResponseDTO* answer)
+    const ClaimPowerUpWithRewardedVideoResponseDTO* answer, const std::vector<PowerUpData>& toldChanges)
 {
-    const auto code = answer ? answer->returnCode : ReturnCodes::InternalError;
-    const auto text = Format("OnClaimPowerUpWithRewardedVideoRequestFinished Code -> {0}", NameOf(code));
+    const auto code = CodeOf(answer);
+    const auto text = CodeText("OnClaimPowerUpWithRewardedVideoRequestFinished", answer);
     _logController.Log(KivoLogLevels::Warning, text);
     if (!answer)
         _supportLogController->Log(text, typeid(*this), SupportLogType::INFO);
 
     if (code == ReturnCodes::OK)
-        TakeOverPowerUps(*answer);
+        TakeOverPowerUps(*answer, toldChanges);
     else if (code == ReturnCodes::PowerUpAlreadyClaimed)
         TakeOverLimitData(*answer);
     else
@@ -158,9 +161,10 @@ void PowerUpController::OnClaimPowerUpWithRewardedVideoRequestFinished(
     SafeInvoke(_onClaimPowerUpWithRewardedVideo, code, answer);
 }
 
-void PowerUpController::TakeOverPowerUps(const ClaimPowerUpWithRewardedVideoResponseDTO& answer)
+void PowerUpController::TakeOverPowerUps(const ClaimPowerUpWithRewardedVideoResponseDTO& answer,
+                                         const std::vector<PowerUpData>& toldChanges)
 {
-    _userController->ResetPowerUpsChangeAmounts(); // the back end has counted them in
+    _userController->RemoveFromPowerUpsChangeAmounts(toldChanges); // the back end has counted them in
     _analyticsController->SendClaimPowerUpEvent(answer.powerUpType);
     TakeOverLimitData(answer);
     if (answer.powerUps)

@@ -2,7 +2,8 @@
 #include <string>
 #include <vector>
 
-#include "backend/records/Answers.h"
+#include "backend/messages/AccountMessages.h"
+#include "backend/requests/Result.h"
 #include "engine/core/Event.h"
 #include "engine/render/Sprite.h"
 #include "engine/scene/Component.h"
@@ -36,7 +37,7 @@ class PowerUpController : public Component
 {
 public:
     // How the claim went, and the answer if it says something about the power-up, else null.
-    using ClaimCallback = Callback<ReturnCodes, const ClaimPowerUpWithRewardedVideoResponseDTO*>;
+    using ClaimCallback = ResultCallback<ClaimPowerUpWithRewardedVideoResponseDTO>;
 
     // Set by the start-up scene.
     std::vector<MinigamePowerUpConfig> _minigamePowerUpConfigList;
@@ -74,8 +75,10 @@ protected:
 
 private:
     void Earn(PowerUpTypes powerUpType, int amount);
-    void OnClaimPowerUpWithRewardedVideoRequestFinished(const ClaimPowerUpWithRewardedVideoResponseDTO* answer);
-    void TakeOverPowerUps(const ClaimPowerUpWithRewardedVideoResponseDTO& answer);
+    void OnClaimPowerUpWithRewardedVideoRequestFinished(const ClaimPowerUpWithRewardedVideoResponseDTO* answer,
+                                                        const std::vector<PowerUpData>& toldChanges);
+    void TakeOverPowerUps(const ClaimPowerUpWithRewardedVideoResponseDTO& answer,
+                          const std::vector<PowerUpData>& toldChanges);
     void TakeOverLimitData(const ClaimPowerUpWithRewardedVideoResponseDTO& answer);
 
     Ref<UserController> _userController;

@@ -1,15 +1,32 @@
 #include "backend/requests/NetworkController.h"
 
 #include "backend/requests/ConnectivityProbe.h"
-#include "plugins/kivo/KivoActionExtension.h"
+#include "engine/data/AppSettings.h"
+#include "engine/scene/SceneObject.h"
+#include "foundation/device/AudioController.h"
+#include "foundation/registry/ControllerManager.h"
+#include "foundation/time/TimeController.h"
 
 namespace
 {
 constexpr float SecondsBetweenProbes = 1;
+constexpr float SecondsUntilNoInternetScreen = 60;
+
+// "": there is no back end for us.
+std::string ServerUrl()
+{
+    const auto address = AppSettings::Bool("onlineMode") ? AppSettings::Text("serverUrl") : "";
+    return address.empty() || address.ends_with('/') ? address : address + "/";
 }
+} // namespace
 
 void NetworkController::Init()
 {
+    const auto& controllers = *ControllerManager::Instance;
+    _audioController = controllers.AudioController;
+    _firebaseController = controllers.FirebaseController;
+    _timeController = controllers.TimeController;
+
     if (_isNetworkConnectionStatusCheckInitialized)
         return;
     _isNetworkConnectionStatusCheckInitialized = true;
@@ -39,26 +56,42 @@ void NetworkController::OnOnlineStatusChange(bool isConnected)
     OnNetworkConnectionStatusChanged.Raise(isConnected);
 }
 
-void NetworkController::ClaimDailyGiftRequest(DailyGiftTypes, AnswerCallback<ClaimDailyGiftResponseDTO> onComplete)
+void NetworkController::StartNetworkConnectionStatusCheckTask()
 {
-    _onClaimDailyGiftComplete = std::move(onComplete);
-    AnswerAsOffline(_onClaimDailyGiftComplete);
+    _networkConnectionStatusChangeCheckTask =
+        AfterReal(SecondsUntilNoInternetScreen, [this] { ArrangeAppropriateNetworkConnectionUI(false); });
 }
 
-void NetworkController::ClaimPowerUpWithRewardedVideoRequest(
-    PowerUpTypes, const std::vector<PowerUpData>&, AnswerCallback<ClaimPowerUpWithRewardedVideoResponseDTO> onComplete)
+void NetworkController::ArrangeAppropriateNetworkConnectionUI(bool isConnected)
 {
-    _onClaimPowerUpWithRewardedVideoComplete = std::move(onComplete);
-    AnswerAsOffline(_onClaimPowerUpWithRewardedVideoComplete);
+    _audioController->SetAudioMuteStatus(!isConnected);
+    if (_noInternetCanvasRectTransform)
+        _noInternetCanvasRectTransform->SetActive(!isConnected);
 }
 
-template <class Answer>
-void NetworkController::AnswerAsOffline(const AnswerCallback<Answer>& slot)
+void NetworkController::CancelRequests()
 {
-    AfterFrame([&slot]
-    {
-        Answer answer;
-        answer.returnCode = ReturnCodes::InvalidResponse;
-        SafeInvoke(slot, &answer);
-    });
+    _client.CancelAll();
+    OnRequestsCancelled.Raise();
+}
+
+BackEndEnvelope NetworkController::NewEnvelope(const std::string& userId, const SecretText& token)
+{
+    const auto timeOuts = GetTimeOuts();
+    BackEndEnvelope envelope;
+    envelope.ServerUrl = ServerUrl();
+    envelope.UserId = userId;
+    envelope.Token = token;
+    envelope.ConnectTimeout = timeOuts.connect;
+    envelope.Timeout = timeOuts.whole;
+    envelope.OnVerified = [this](const BaseResponseDTO& answer) { OnVerifiedAnswer(answer); };
+    return envelope;
+}
+
+void NetworkController::OnVerifiedAnswer(const BaseResponseDTO& answer)
+{
+    if (answer.returnCode == ReturnCodes::Locked)
+        OnUserLocked.Raise();
+    else if (answer.serverTimestamp > 0) // without it the clock would stand in 1970
+        _timeController->SetServerTimestampInSeconds(answer.serverTimestamp);
 }

@@ -1,14 +1,20 @@
 #include "backend/sync/ServerSyncController.h"
 
 #include "backend/account/UserController.h"
+#include "backend/requests/NetworkController.h"
 #include "engine/core/Random.h"
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/time/TimeController.h"
 
 void ServerSyncController::OnStart()
 {
-    _userController = ControllerManager::Instance->UserController;
-    _timeController = ControllerManager::Instance->TimeController;
+    const auto& controllers = *ControllerManager::Instance;
+    _userController = controllers.UserController;
+    _timeController = controllers.TimeController;
+    _networkController = controllers.NetworkController;
+    _supportLogController = controllers.SupportLogController;
+    _userController->OnUserAuthFlowCompleted.Subscribe(this, &ServerSyncController::InitializeServerSync);
+    _networkController->OnRequestsCancelled.Subscribe(this, &ServerSyncController::ForgetRequest);
 }
 
 void ServerSyncController::AddCrystalTransactionServerSyncItem(CoinTransactionTypes crystalTransactionType,

@@ -53,3 +53,22 @@ TEST(SvgDrawing, IsPremultipliedAndFillsWholePixels)
     EXPECT_EQ(drawing.picture.At(4, 0), red);
     EXPECT_EQ(drawing.picture.At(0, 2), 0u);
 }
+
+TEST(SvgDrawing, CutsOutALayerAndKeepsItsOrigin)
+{
+    const auto file = std::filesystem::temp_directory_path() / ("layers" + std::to_string(getpid()) + ".svg");
+    WriteFile(file, R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="-10 -20 40 40">
+        <g id="back"><rect x="-10" y="-20" width="40" height="40"/></g>
+        <g id="front"><rect x="10" y="-4" width="8" height="2" fill="#ffffff"/></g></svg>)");
+    const auto layer = DrawSvgLayer(file, 2, "front");
+    std::filesystem::remove(file);
+
+    // 16 by 4 pixels, and 4 clear ones on each side.
+    EXPECT_EQ(layer.picture.width, 24);
+    EXPECT_EQ(layer.picture.height, 12);
+    EXPECT_EQ(layer.width, 12);
+    EXPECT_EQ(layer.picture.At(3, 4), 0u);
+    EXPECT_EQ(layer.picture.At(4, 4), 0xFFFFFFFFu);
+    EXPECT_DOUBLE_EQ(layer.originX * layer.picture.width, -16); // pixels from the lower left corner
+    EXPECT_DOUBLE_EQ(layer.originY * layer.picture.height, 0);
+}

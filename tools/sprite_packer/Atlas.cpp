@@ -8,6 +8,7 @@
 namespace
 {
 constexpr int LargestAtlas = 2048;
+constexpr int LargestAtlasOfLayers = 4096; // they are seen together: on one atlas they are drawn in one go
 constexpr int Margin = 2; // repeats the sprite's edge, so that nothing bleeds in when it is stretched
 
 void PackGroup(const std::string& group, const std::vector<Sprite*>& sprites, std::vector<Atlas>& atlases)
@@ -15,7 +16,8 @@ void PackGroup(const std::string& group, const std::vector<Sprite*>& sprites, st
     std::vector<Size> boxes;
     for (const Sprite* sprite : sprites)
         boxes.push_back({sprite->drawing.picture.width + 2 * Margin, sprite->drawing.picture.height + 2 * Margin});
-    const AtlasLayout layout = ArrangeBoxes(boxes, LargestAtlas);
+    const AtlasLayout layout =
+        ArrangeBoxes(boxes, sprites.front()->source.isLayered ? LargestAtlasOfLayers : LargestAtlas);
 
     for (std::size_t i = 0; i < sprites.size(); i++)
     {

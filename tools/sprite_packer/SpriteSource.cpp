@@ -1,6 +1,7 @@
 #include "tools/sprite_packer/SpriteSource.h"
 
 #include <algorithm>
+#include <regex>
 #include <stdexcept>
 
 #include <fnmatch.h>
@@ -38,6 +39,10 @@ void ApplySetting(SpriteSource& sprite, const std::string& key, const rapidjson:
         const auto numbers = ReadNumbers(value, 2);
         sprite.pivot = {numbers[0], numbers[1]};
     }
+    else if (key == "layers")
+    {
+        sprite.isLayered = value.GetBool();
+    }
     else
     {
         throw std::runtime_error("there is no setting " + key);
@@ -65,6 +70,20 @@ void ApplySettings(std::vector<SpriteSource>& sprites, const fs::path& settingsF
             throw std::runtime_error("no sprite is called " + pattern);
     }
 }
+
+std::vector<SpriteSource> CutIntoLayers(const SpriteSource& drawing)
+{
+    static const std::regex group("<g id=\"([^\"]+)\"");
+    const std::string text = ReadFile(drawing.file);
+    std::vector<SpriteSource> layers;
+    for (std::sregex_iterator found(text.begin(), text.end(), group), end; found != end; ++found)
+    {
+        layers.push_back(drawing);
+        layers.back().layer = (*found)[1];
+        layers.back().name += "/" + layers.back().layer;
+    }
+    return layers;
+}
 }
 
 std::vector<SpriteSource> FindSprites(const fs::path& folder)
@@ -84,5 +103,12 @@ std::vector<SpriteSource> FindSprites(const fs::path& folder)
     std::sort(sprites.begin(), sprites.end(), [](const auto& a, const auto& b) { return a.name < b.name; });
     for (const auto& file : settingsFiles)
         WorkAt(file.string(), [&] { ApplySettings(sprites, file); });
-    return sprites;
+
+    std::vector<SpriteSource> all;
+    for (const SpriteSource& sprite : sprites)
+    {
+        const auto layers = sprite.isLayered ? CutIntoLayers(sprite) : std::vector{sprite};
+        all.insert(all.end(), layers.begin(), layers.end());
+    }
+    return all;
 }

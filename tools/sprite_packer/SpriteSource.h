@@ -24,9 +24,11 @@ struct SpriteSource
     std::string group; // the top folder: its sprites share atlases
 
     double scale = 1; // pixels to a unit
+    bool isLayered = false; // every <g> with an id is a sprite of its own, "pets/ear_1/front_main_0"
+    std::string layer; // the id of the only <g> that is shown
     std::optional<Border> border;
     std::optional<Pivot> pivot;
 };
 
-// In the order of their names.
+// In the order of their names, layers in the order of the drawing.
 std::vector<SpriteSource> FindSprites(const std::filesystem::path& folder);

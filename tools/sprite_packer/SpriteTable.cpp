@@ -1,6 +1,7 @@
 #include "tools/sprite_packer/SpriteTable.h"
 
 #include <cmath>
+#include <map>
 
 #include "tools/common/Json.h"
 
@@ -44,6 +45,25 @@ void WriteSprite(Writer& json, const Sprite& sprite)
         WriteNumbers(json, "pivot", {pivot->x, pivot->y});
     json.EndObject();
 }
+
+void WriteLayers(Writer& json, const std::vector<Sprite>& sprites)
+{
+    std::map<std::string, std::vector<std::string>> layers;
+    for (const auto& sprite : sprites)
+        if (const std::string& name = sprite.source.name; sprite.source.isLayered)
+            layers[name.substr(0, name.rfind('/'))].push_back(name);
+
+    json.StartObject();
+    for (const auto& [drawing, names] : layers)
+    {
+        json.Key(drawing.c_str());
+        json.StartArray();
+        for (const auto& name : names)
+            json.String(name.c_str());
+        json.EndArray();
+    }
+    json.EndObject();
+}
 }
 
 std::string SpriteTable(const std::vector<Sprite>& sprites, const std::vector<Atlas>& atlases)
@@ -61,6 +81,8 @@ std::string SpriteTable(const std::vector<Sprite>& sprites, const std::vector<At
     for (const auto& sprite : sprites)
         WriteSprite(json, sprite);
     json.EndObject();
+    json.Key("layers");
+    WriteLayers(json, sprites);
     json.EndObject();
     return text.GetString();
 }

@@ -1,5 +1,6 @@
 #include "tools/sprite_packer/SvgDrawing.h"
 
+#include <algorithm>
 #include <cmath>
 #include <fstream>
 #include <functional>
@@ -49,6 +50,8 @@ bool ReadDrawing(const fs::path& path, SvgDrawing& drawing)
     int size[2] = {};
     read(&drawing.width, 1);
     read(&drawing.height, 1);
+    read(&drawing.originX, 1);
+    read(&drawing.originY, 1);
     read(size, 2);
     if (!file)
         return false;
@@ -66,14 +69,15 @@ void WriteDrawing(const fs::path& path, const SvgDrawing& drawing)
     const auto& picture = drawing.picture;
     write(&drawing.width, 1);
     write(&drawing.height, 1);
+    write(&drawing.originX, 1);
+    write(&drawing.originY, 1);
     write(&picture.width, 1);
     write(&picture.height, 1);
     write(picture.pixels.data(), picture.pixels.size());
     WriteFile(path, bytes);
 }
-}
 
-SvgDrawing DrawSvg(const fs::path& file, double scale)
+SvgDrawing Draw(const fs::path& file, double scale, const std::string& element)
 {
     GError* error = nullptr;
     const Handle handle(rsvg_handle_new_from_file(file.c_str(), &error), g_object_unref);
@@ -94,19 +98,62 @@ SvgDrawing DrawSvg(const fs::path& file, double scale)
     const Context context(cairo_create(surface.get()), cairo_destroy);
     cairo_scale(context.get(), columns / viewBox.width, rows / viewBox.height);
     const RsvgRectangle viewport{0, 0, viewBox.width, viewBox.height};
-    if (!rsvg_handle_render_document(handle.get(), context.get(), &viewport, &error))
+    const char* id = element.empty() ? nullptr : element.c_str();
+    if (!rsvg_handle_render_layer(handle.get(), context.get(), id, &viewport, &error))
         throw std::runtime_error(error->message);
-    return {viewBox.width, viewBox.height, TakePicture(surface.get())};
+    return {viewBox.width, viewBox.height, -viewBox.x / viewBox.width, 1 + viewBox.y / viewBox.height,
+            TakePicture(surface.get())};
 }
 
-SvgDrawing DrawSvgOnce(const fs::path& file, double scale, const fs::path& cache)
+// Cuts off what is clear, but for an edge that keeps the neighbours away when the sprite is drawn small.
+SvgDrawing Crop(const SvgDrawing& whole)
 {
-    const auto key = std::hash<std::string>()(ReadFile(file) + std::to_string(scale) + LIBRSVG_VERSION);
+    constexpr int Edge = 4;
+    const Picture& picture = whole.picture;
+    int left = picture.width, right = 0, top = picture.height, bottom = 0;
+    for (int y = 0; y < picture.height; y++)
+        for (int x = 0; x < picture.width; x++)
+            if (picture.At(x, y) != 0)
+            {
+                left = std::min(left, x);
+                right = std::max(right, x + 1);
+                top = std::min(top, y);
+                bottom = std::max(bottom, y + 1);
+            }
+    if (left >= right)
+        throw std::runtime_error("a layer is empty");
+
+    SvgDrawing part;
+    part.picture = Picture(right - left + 2 * Edge, bottom - top + 2 * Edge);
+    for (int y = top; y < bottom; y++)
+        for (int x = left; x < right; x++)
+            part.picture.At(x - left + Edge, y - top + Edge) = picture.At(x, y);
+    part.width = whole.width / picture.width * part.picture.width;
+    part.height = whole.height / picture.height * part.picture.height;
+    part.originX = (whole.originX * picture.width - left + Edge) / part.picture.width;
+    part.originY = (whole.originY * picture.height - (picture.height - bottom) + Edge) / part.picture.height;
+    return part;
+}
+}
+
+SvgDrawing DrawSvg(const fs::path& file, double scale)
+{
+    return Draw(file, scale, "");
+}
+
+SvgDrawing DrawSvgLayer(const fs::path& file, double scale, const std::string& id)
+{
+    return Crop(Draw(file, scale, "#" + id));
+}
+
+SvgDrawing DrawSvgOnce(const fs::path& file, double scale, const std::string& layer, const fs::path& cache)
+{
+    const auto key = std::hash<std::string>()(ReadFile(file) + std::to_string(scale) + "#" + layer + LIBRSVG_VERSION);
     const fs::path cached = cache / std::to_string(key);
     SvgDrawing drawing;
     if (ReadDrawing(cached, drawing))
         return drawing;
-    drawing = DrawSvg(file, scale);
+    drawing = layer.empty() ? DrawSvg(file, scale) : DrawSvgLayer(file, scale, layer);
     WriteDrawing(cached, drawing);
     return drawing;
 }

@@ -20,8 +20,10 @@ std::vector<Sprite> DrawSprites(const fs::path& folder, const fs::path& cache)
         sprites.push_back({.source = std::move(source)});
     ForEachInParallel(sprites.size(), [&](std::size_t i)
     {
-        const SpriteSource& source = sprites[i].source;
-        WorkAt(source.file.string(), [&] { sprites[i].drawing = DrawSvgOnce(source.file, source.scale, cache); });
+        auto& [source, drawing, atlas, x, y] = sprites[i];
+        WorkAt(source.file.string(), [&] { drawing = DrawSvgOnce(source.file, source.scale, source.layer, cache); });
+        if (!source.layer.empty())
+            source.pivot = {drawing.originX, drawing.originY};
     });
     return sprites;
 }

@@ -35,7 +35,7 @@ protected:
 
     void StartFromDisk()
     {
-        Preferences::Open(_folder);
+        Preferences::Open(DataFolder());
         StartAndPlay();
     }
 

@@ -1,11 +1,9 @@
 #pragma once
-#include <filesystem>
 
-#include "backend/account/SessionDataController.h"
 #include "backend/account/UserController.h"
 #include "backend/requests/ConnectivityProbe.h"
 #include "backend/requests/NetworkController.h"
-#include "engine/app/Device.h"
+#include "backend/session/SessionDataController.h"
 #include "engine/core/Time.h"
 #include "engine/data/Files.h"
 #include "engine/data/Preferences.h"
@@ -23,16 +21,7 @@ protected:
     void SetUp() override
     {
         EngineFixture::SetUp();
-        char folder[] = "/tmp/player_test_XXXXXX";
-        _folder = mkdtemp(folder);
-        Device::SetDataFolder(_folder);
         Scenes::Register("PlayerScene", Fill);
-    }
-
-    void TearDown() override
-    {
-        EngineFixture::TearDown();
-        std::filesystem::remove_all(_folder);
     }
 
     static void Fill(SceneObject& scene)
@@ -76,10 +65,9 @@ protected:
         FrameLoop::LoseFocus();
         FrameLoop::RegainFocus();
         std::string text;
-        ReadFile(_folder + "/support.log", text);
+        ReadFile(DataFolder() + "/support.log", text);
         return text;
     }
 
-    std::string _folder;
     Ref<UserController> _user;
 };

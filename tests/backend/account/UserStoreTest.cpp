@@ -90,7 +90,7 @@ TEST_F(UserStore, WipesEverythingForAnotherAccount)
 {
     StartAndPlay();
     Preferences::SetText("settings", "{}");
-    _user->SetUserEmailPassword("a", "b", "c");
+    _user->SetUserEmailPassword({"a", "b", "c"});
     _user->ClearUserForAccountChange();
     EXPECT_FALSE(Preferences::Has("settings"));
     EXPECT_FALSE(_user->IsUserHaveEmailPassword());
@@ -135,7 +135,7 @@ TEST_F(UserStore, ResetsWhatHasEnded)
 TEST_F(UserStore, DescribesThePlayerToSupport)
 {
     StartAndPlay();
-    _user->SetUserEmailPassword("key-one", "key-two", "key-three");
+    _user->SetUserEmailPassword({"key-one", "key-two", "key-three"});
     _user->LogUserDataSimplify();
     const auto log = SupportLog();
     EXPECT_NE(log.find("INFO [UserController] UserId:  /// FacebookId:  /// Country:  /// Crystal: 0 /// "

@@ -1,7 +1,5 @@
 #pragma once
-#include <filesystem>
 
-#include "backend/account/SessionDataController.h"
 #include "backend/account/UserController.h"
 #include "backend/economy/CurrencyDataController.h"
 #include "backend/economy/DailyGiftController.h"
@@ -9,8 +7,8 @@
 #include "backend/economy/PowerUpController.h"
 #include "backend/requests/ConnectivityProbe.h"
 #include "backend/requests/NetworkController.h"
+#include "backend/session/SessionDataController.h"
 #include "backend/sync/ServerSyncController.h"
-#include "engine/app/Device.h"
 #include "engine/core/Format.h"
 #include "engine/core/Time.h"
 #include "engine/data/Files.h"
@@ -67,9 +65,6 @@ protected:
     void SetUp() override
     {
         EngineFixture::SetUp();
-        char folder[] = "/tmp/economy_test_XXXXXX";
-        _folder = mkdtemp(folder);
-        Device::SetDataFolder(_folder);
         ConnectivityProbe::Set(true);
 
         auto& object = Scenes::PersistentRoot().AddChild("ControllerManager");
@@ -97,7 +92,6 @@ protected:
     {
         ConnectivityProbe::UseSystem();
         EngineFixture::TearDown();
-        std::filesystem::remove_all(_folder);
     }
 
     // What was sent to analytics since the last call.
@@ -108,7 +102,7 @@ protected:
         FrameLoop::LoseFocus();
         FrameLoop::RegainFocus();
         std::string text;
-        ReadFile(_folder + "/support.log", text);
+        ReadFile(DataFolder() + "/support.log", text);
         return text;
     }
 
@@ -120,7 +114,6 @@ protected:
         _user->SetEquippedPet(pet);
     }
 
-    std::string _folder;
     Ref<SessionDataController> _session;
     Ref<PreparedNetwork> _network;
     Ref<RememberedAnalytics> _analytics;

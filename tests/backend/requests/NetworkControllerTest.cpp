@@ -1,28 +1,18 @@
-#include "backend/requests/ConnectivityProbe.h"
-#include "backend/requests/NetworkController.h"
-#include "engine/testing/EngineFixture.h"
+#include "engine/sound/SoundSystem.h"
+#include "foundation/device/AudioController.h"
+#include "tests/backend/requests/BackEndFixture.h"
 
 namespace
 {
-class Network : public EngineFixture
+class Network : public BackEndFixture
 {
 protected:
     void SetUp() override
     {
-        EngineFixture::SetUp();
-        ConnectivityProbe::Set(true);
-        _network = Scenes::PersistentRoot().AddChild("Network").Add<NetworkController>();
-        _network->Init();
+        BackEndFixture::SetUp();
         _network->OnNetworkConnectionStatusChanged.Subscribe([this](bool isOnline) { _told.push_back(isOnline); });
     }
 
-    void TearDown() override
-    {
-        ConnectivityProbe::UseSystem();
-        EngineFixture::TearDown();
-    }
-
-    Ref<NetworkController> _network;
     std::vector<bool> _told;
 };
 }
@@ -43,8 +33,28 @@ TEST_F(Network, TellsWhenTheConnectionComesAndGoes)
     EXPECT_EQ(_told.size(), 2u);
 }
 
-TEST_F(Network, AnswersLaterAndToTheLastCaller)
+TEST_F(Network, FallsSilentAfterAMinuteWithoutAConnection)
 {
+    ControllerManager::Instance->Add(&ControllerManager::AudioController);
+    _network->Init();
+    auto& canvas = Scenes::PersistentRoot().AddChild("NoInternet");
+    canvas.SetActive(false);
+    _network->_noInternetCanvasRectTransform = &canvas;
+
+    _network->StartNetworkConnectionStatusCheckTask();
+    Advance(59);
+    EXPECT_FALSE(canvas.IsActive());
+    Advance(2);
+    EXPECT_TRUE(canvas.IsActive());
+    EXPECT_EQ(SoundSystem::Volume(), 0);
+    _network->ArrangeAppropriateNetworkConnectionUI(true);
+    EXPECT_FALSE(canvas.IsActive());
+    EXPECT_EQ(SoundSystem::Volume(), 1);
+}
+
+TEST_F(Network, OfflineModeAnswersLaterAndToTheLastCaller)
+{
+    UseSettings(R"({"allowLoopbackHttp":true,"serverUrl":")" + _responder.Address() + R"("})"); // not "onlineMode"
     std::string answers;
     const auto caller = [&](const char* name)
     {
@@ -55,4 +65,33 @@ TEST_F(Network, AnswersLaterAndToTheLastCaller)
     EXPECT_EQ(answers, "");
     Frames(3);
     EXPECT_EQ(answers, "second InvalidResponse second InvalidResponse ");
+    _responder.Step();
+    EXPECT_TRUE(_responder.requests.empty());
+}
+
+TEST_F(Network, AnswersNobodyOnceCancelledOrGone)
+{
+    int answers = 0;
+    int cancelled = 0;
+    _network->OnRequestsCancelled.Subscribe([&] { ++cancelled; });
+    const auto ask = [&]
+    {
+        _network->GetPetRequest("1", [&](const auto*)
+        {
+            ++answers;
+            _network->CancelRequests(); // as when the player's data are wiped
+        });
+        _network->OpenEggRequest(PetEggTypes::Gold, [&](const auto*) { ++answers; });
+    };
+    ask();
+    EXPECT_TRUE(WaitFor([&] { return answers > 0; }));
+    WaitFor([] { return false; }, 1);
+    EXPECT_EQ(answers, 1);
+    EXPECT_EQ(cancelled, 1);
+
+    ask();
+    Frames(2);
+    ControllerManager::Instance->Object().Destroy();
+    WaitFor([] { return false; }, 1);
+    EXPECT_EQ(answers, 1);
 }

@@ -1,0 +1,36 @@
+#pragma once
+#include "backend/messages/BaseMessages.h"
+#include "backend/requests/Operation.h"
+#include "services/firebase/IdentityService.h"
+
+struct IdentityRequestDTO : BaseRequestDTO
+{
+    std::string email;
+    SecretText password;
+
+    RECORD_FIELDS_AFTER(BaseRequestDTO, email, password)
+};
+
+struct IdentityResponseDTO : BaseResponseDTO
+{
+    std::string userId;
+    SecretText token;
+
+    RECORD_FIELDS_AFTER(BaseResponseDTO, userId, token)
+};
+
+// The back end itself tells who a player is.
+class BackEndIdentity : public IdentityService
+{
+public:
+    void SignUp(const std::string& email, const SecretText& password, Answer onAnswer) override;
+    void SignIn(const std::string& email, const SecretText& password, Answer onAnswer) override;
+
+private:
+    using IdentityOperation = Operation<IdentityRequestDTO, IdentityResponseDTO>;
+    static void Ask(IdentityOperation& operation, const std::string& email, const SecretText& password,
+                    Answer onAnswer);
+
+    IdentityOperation _signUp{"identity/signUp"};
+    IdentityOperation _signIn{"identity/signIn"};
+};

@@ -1,0 +1,65 @@
+#pragma once
+#include <filesystem>
+
+#include "backend/account/UserController.h"
+#include "backend/session/SessionDataController.h"
+#include "backend/signin/AuthenticationController.h"
+#include "engine/app/Device.h"
+#include "engine/data/Preferences.h"
+#include "foundation/log/SupportLogController.h"
+#include "pets/generator/PetGeneratorController.h"
+#include "pets/generator/RarityController.h"
+#include "tests/backend/signin/ServerFixture.h"
+
+// A player and the stand-in server. What was saved outlives Restart.
+class OnlinePlayerFixture : public ServerFixture
+{
+protected:
+    void SetUp() override
+    {
+        char folder[] = "/tmp/online_player_test_XXXXXX";
+        _folder = mkdtemp(folder);
+        Device::SetDataFolder(_folder);
+        ServerFixture::SetUp();
+        Preferences::Open(_folder);
+        _user->InitUser({});
+    }
+
+    void TearDown() override
+    {
+        ServerFixture::TearDown();
+        Preferences::Open();
+        std::filesystem::remove_all(_folder);
+    }
+
+    void AddControllers(ControllerManager& registry) override
+    {
+        ServerFixture::AddControllers(registry);
+        registry.Add(&ControllerManager::SupportLogController);
+        registry.Add(&ControllerManager::RarityController);
+        registry.Add(&ControllerManager::PetGeneratorController);
+        registry.Add(&ControllerManager::SessionDataController);
+        registry.Add(&ControllerManager::AuthenticationController);
+        _user = registry.Add(&ControllerManager::UserController);
+    }
+
+    // As a start-up does it: registers the player the first time.
+    void SignIn()
+    {
+        std::optional<bool> isSignedIn;
+        _user->StartUserAuthFlow([&](bool isSuccess) { isSignedIn = isSuccess; });
+        ASSERT_TRUE(WaitFor([&] { return isSignedIn.has_value(); }));
+        ASSERT_TRUE(*isSignedIn);
+    }
+
+    // Killed without warning, then started again: only what was saved is still there.
+    void Restart()
+    {
+        StartControllers();
+        Preferences::Open(_folder);
+        _user->InitUser({});
+    }
+
+    std::string _folder;
+    Ref<UserController> _user;
+};

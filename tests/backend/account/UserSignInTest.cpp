@@ -1,0 +1,152 @@
+#include "engine/core/Format.h"
+#include "engine/data/Files.h"
+#include "tests/backend/account/OnlinePlayerFixture.h"
+
+namespace
+{
+class UserSignInTest : public OnlinePlayerFixture
+{
+protected:
+    bool TryToSignIn()
+    {
+        std::optional<bool> isSignedIn;
+        _user->StartUserAuthFlow([&](bool isSuccess) { isSignedIn = isSuccess; });
+        EXPECT_TRUE(WaitFor([&] { return isSignedIn.has_value(); }));
+        return isSignedIn.value_or(false);
+    }
+
+    std::string Record() const { return Preferences::GetText("current_user"); }
+};
+} // namespace
+
+TEST_F(UserSignInTest, RegistersOnceAndSignsInFromThenOn)
+{
+    std::string order;
+    _user->OnUserAuthFlowCompleted.Subscribe([&] { order += _user->IsUserAuthFlowCompleted() ? "event " : "early "; });
+    _user->StartUserAuthFlow([&](bool isSuccess) { order += isSuccess ? "callback" : "failure"; });
+    ASSERT_TRUE(WaitFor([&] { return order.find(' ') != order.npos; }));
+    EXPECT_EQ(order, "event callback");
+
+    const auto userId = _user->GetUserId();
+    const auto nickname = _user->GetNickname();
+    const auto petName = _user->GetEquippedPet()->name;
+    EXPECT_NE(userId, "");
+    EXPECT_TRUE(_user->IsOnlineOperationsAvailable());
+
+    // Killed before anything else was saved.
+    Restart();
+    EXPECT_EQ(_user->GetUserId(), "");
+    EXPECT_TRUE(TryToSignIn());
+    EXPECT_EQ(_user->GetUserId(), userId);
+    EXPECT_EQ(_user->GetNickname(), nickname);
+    EXPECT_EQ(_user->GetEquippedPet()->name, petName);
+    EXPECT_EQ(_server.Requests("user/registerUserV5").size(), 1u);
+    EXPECT_EQ(_server.Requests("user/loginUserV5").size(), 1u);
+}
+
+TEST_F(UserSignInTest, AFailureChangesNothing)
+{
+    for (const char* fault : {"identity/signUp refuse 21", "identity/signUp status 500", "user/registerUserV5 refuse 500"})
+    {
+        _server.Spoil(fault);
+        EXPECT_FALSE(TryToSignIn()) << fault;
+        EXPECT_FALSE(_user->IsUserHaveEmailPassword()) << fault;
+    }
+    SignIn();
+    Restart();
+
+    const auto record = Record();
+    for (const char* fault : {"identity/signIn refuse 20", "identity/signIn refuse 31", "identity/signIn empty",
+                              "user/loginUserV5 status 401", "user/loginUserV5 refuse 429"})
+    {
+        _server.Spoil(fault);
+        EXPECT_FALSE(TryToSignIn()) << fault;
+        EXPECT_FALSE(_user->IsUserAuthFlowCompleted()) << fault;
+        EXPECT_TRUE(Record() == record) << fault;
+    }
+    EXPECT_TRUE(TryToSignIn());
+}
+
+TEST_F(UserSignInTest, ADeletedAccountGivesWayToANewOne)
+{
+    SignIn();
+    const auto oldEmail = _user->GetUserEmail();
+    _user->EarnGold(5);
+    bool isDeleted = false;
+    _network->DeleteUserAuthRequest([&](const auto* answer) { isDeleted = answer->returnCode == ReturnCodes::OK; });
+    ASSERT_TRUE(WaitFor([&] { return isDeleted; }));
+
+    Restart();
+    EXPECT_TRUE(TryToSignIn());
+    EXPECT_NE(_user->GetUserEmail(), oldEmail);
+    EXPECT_EQ(_user->GetGold(), 0);
+    EXPECT_EQ(_user->GetPetInventory().size(), 1u);
+}
+
+TEST_F(UserSignInTest, ABlockedPlayerIsMarked)
+{
+    SignIn();
+    _server.Spoil("user/loginUserV5 refuse 423");
+    EXPECT_FALSE(TryToSignIn());
+    EXPECT_TRUE(_user->GetIsUserBlocked());
+}
+
+TEST_F(UserSignInTest, PowerUpsBoughtMeanwhileAreStillToldLater)
+{
+    SignIn();
+    _user->IncreasePowerUpChangeAmount(PowerUpTypes::Type1, 2);
+    std::optional<bool> isSignedIn;
+    _user->StartUserAuthFlow([&](bool isSuccess) { isSignedIn = isSuccess; });
+    ASSERT_TRUE(WaitFor([&] { return _server.Requests("user/loginUserV5").size() == 1; }));
+    _user->IncreasePowerUpChangeAmount(PowerUpTypes::Type1, 3);
+    ASSERT_TRUE(WaitFor([&] { return isSignedIn.has_value(); }));
+    EXPECT_EQ(_user->GetPowerUpsChangeAmounts()[0].PowerUpAmount, 3);
+}
+
+TEST_F(UserSignInTest, ANewTokenComesInTime)
+{
+    SignIn();
+    const std::string token = _firebase->Token;
+    std::string newToken;
+    _firebase->OnUpdateToken.Subscribe([&](const std::string& text) { newToken = text; });
+    Advance(29.8 * 60);
+    EXPECT_EQ(newToken, "");
+    ASSERT_TRUE(WaitFor([&] { return !newToken.empty(); }));
+    EXPECT_NE(newToken, token);
+    EXPECT_EQ(_firebase->Token, newToken);
+}
+
+TEST_F(UserSignInTest, NoLogHoldsAPasswordOrToken)
+{
+    KivoLogController::IsLoggingEnabled = true;
+    SignIn();
+    Restart();
+    SignIn();
+    KivoLogController::IsLoggingEnabled = false;
+    FrameLoop::LoseFocus();
+    FrameLoop::RegainFocus();
+
+    std::string logs;
+    for (const auto& message : Messages())
+        logs += message.text;
+    for (const auto& line : _server.Requests())
+        logs += line;
+    std::string supportLog;
+    ASSERT_TRUE(ReadFile(Device::DataFolder() + "/support.log", supportLog));
+    logs += supportLog;
+    EXPECT_NE(logs.find("identity/signUp"), logs.npos);
+    EXPECT_NE(logs.find("user/loginUserV5"), logs.npos);
+    EXPECT_EQ(logs.find(_user->GetUserPassword()), logs.npos);
+    EXPECT_EQ(logs.find(_firebase->Token), logs.npos);
+}
+
+TEST_F(UserSignInTest, OfflineItNeverAnswers)
+{
+    UseSettings(R"({"onlineMode":false})");
+    Frames(3);
+    const auto record = Record();
+    _user->StartUserAuthFlow([](bool) { ADD_FAILURE(); });
+    Advance(30);
+    EXPECT_TRUE(Record() == record);
+    EXPECT_TRUE(_server.Requests().empty());
+}

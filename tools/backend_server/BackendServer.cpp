@@ -1,0 +1,129 @@
+#include "tools/backend_server/BackendServer.h"
+
+#include <cctype>
+#include <filesystem>
+
+#include "engine/core/Console.h"
+#include "tools/backend_server/wire/JsonEdits.h"
+
+namespace
+{
+struct Salted
+{
+    std::string salt;
+    RECORD_FIELDS(salt)
+};
+
+std::string SaltOf(const std::string& json)
+{
+    Salted salted;
+    FromJson(json, salted);
+    return salted.salt;
+}
+
+void Spoil(HttpAnswer& answer, const Fault& fault)
+{
+    if (fault.Kind == "late")
+        answer.DelaySeconds = fault.Value;
+    else if (fault.Kind == "silent")
+        answer.HowDelivered = HttpAnswer::Delivery::Silent;
+    else if (fault.Kind == "lost")
+        answer.HowDelivered = HttpAnswer::Delivery::Lost;
+    else if (fault.Kind == "status")
+        answer = {.Status = static_cast<int>(fault.Value)};
+    else if (fault.Kind == "empty")
+        answer.Body.clear();
+    else if (fault.Kind == "padding")
+        answer.Body = R"({"encryptedResponseJson":"AAAAAAAAAAAAAAAAAAAAAA=="})";
+    else if (fault.Kind == "no-hash")
+        answer.Headers.erase("hash");
+    else if (fault.Kind == "wrong-hash")
+        answer.Headers["hash"] = std::string(40, '0');
+    else if (fault.Kind == "upper-hash")
+        for (char& digit : answer.Headers["hash"])
+            digit = static_cast<char>(std::toupper(static_cast<unsigned char>(digit)));
+}
+}
+
+std::string BackendServer::FolderIn(const std::string& dataFolder)
+{
+    const std::string folder = dataFolder + "/backend";
+    std::filesystem::create_directories(folder);
+    std::filesystem::permissions(folder, std::filesystem::perms::owner_all);
+    return folder;
+}
+
+BackendServer::BackendServer(const std::string& folder, EnvelopeSecrets secrets)
+    : _envelope(std::move(secrets)), _faults(folder + "/faults"), _players(folder + "/state.json"),
+      _log(folder + "/requests.log", std::ios::app)
+{
+}
+
+HttpAnswer BackendServer::Answer(const HttpRequest& request)
+{
+    const auto letter = request.Method == "POST" ? _envelope.OpenRequest(request.Body) : std::nullopt;
+    if (!letter)
+        return {.Status = 400};
+    const Fault fault = _faults.TakeFor(request.Path);
+    Entry entry{.path = request.Path, .fault = fault.Text()};
+    HttpAnswer answer;
+    try
+    {
+        answer = AnswerLetter(request, *letter, fault, entry);
+    }
+    catch (const std::exception& error)
+    {
+        Console::Exception(error);
+        answer = {.Status = 500};
+    }
+    Spoil(answer, fault);
+    entry.status = answer.Status;
+    Log(entry, letter->Json);
+    return answer;
+}
+
+HttpAnswer BackendServer::AnswerLetter(const HttpRequest& request, const Envelope::Letter& letter, const Fault& fault,
+                                       Entry& entry)
+{
+    const auto* const forStrangers = _operations.FindForStrangers(request.Path);
+    const auto* const forPlayers = _operations.FindForPlayers(request.Path);
+    if (!forStrangers && !forPlayers)
+        return {.Status = 404};
+    Player* const player = forPlayers ? _players.FindByToken(request.Cookie("__session")) : nullptr;
+    if (forPlayers && !player)
+        return {.Status = 401};
+    entry.userId = player ? player->userId : "";
+    if (request.Header("hash") != _envelope.Hash(SaltOf(letter.Json), entry.userId, letter.Text))
+        return {.Status = 400};
+
+    Operations::Reply reply;
+    if (fault.Kind == "refuse")
+        reply = Operations::Finished(BaseAnswer(static_cast<ReturnCode>(fault.Value)));
+    else if (player)
+        reply = (*forPlayers)({_players, *player}, letter.Json);
+    else
+        reply = (*forStrangers)(_players, letter.Json);
+    _players.Save();
+    entry.returnCode = reply.ReturnCode;
+    return Written(reply, entry.userId, fault);
+}
+
+HttpAnswer BackendServer::Written(const Operations::Reply& reply, const std::string& userId, const Fault& fault) const
+{
+    std::string json = reply.Json;
+    if (fault.Kind == "half")
+        json = WithHalfOfLists(json);
+    if (fault.Kind == "json")
+        json.resize(json.size() / 2);
+    const std::string text = _envelope.Write(json).Text;
+    return {.Headers = {{"Content-Type", "application/json; charset=UTF-8"},
+                        {"hash", _envelope.Hash(reply.Salt, userId, text)}},
+            .Body = _envelope.SealAnswer(text)};
+}
+
+void BackendServer::Log(const Entry& entry, const std::string& json)
+{
+    std::string line = ToJson(entry);
+    line.back() = ',';
+    _log << line << "\"request\":" << WithoutSecrets(json) << '}' << std::endl;
+}

@@ -1,0 +1,88 @@
+// The stand-in back end. README.md tells how to start it.
+#include <csignal>
+#include <cstdio>
+#include <cstdlib>
+#include <exception>
+#include <string>
+#include <vector>
+
+#include <sys/prctl.h>
+
+#include "engine/core/Time.h"
+#include "tools/backend_server/BackendServer.h"
+#include "tools/backend_server/GameSettings.h"
+#include "tools/backend_server/Launcher.h"
+
+namespace
+{
+constexpr const char* Usage =
+    "backend_server --data DIR [--settings FILE] [--port N] [--time SECONDS] [--utc-offset SECONDS]\n"
+    "backend_server --play GAME [--backend URL or none] [OPTIONS OF THE GAME]\n";
+
+struct Options
+{
+    std::string DataFolder;
+    std::string SettingsFile;
+    int Port = 0;
+};
+
+bool Read(const std::vector<std::string>& arguments, Options& options)
+{
+    for (size_t i = 0; i + 1 < arguments.size(); i += 2)
+    {
+        const std::string& value = arguments[i + 1];
+        if (arguments[i] == "--data")
+            options.DataFolder = value;
+        else if (arguments[i] == "--settings")
+            options.SettingsFile = value;
+        else if (arguments[i] == "--port")
+            options.Port = std::atoi(value.c_str());
+        else if (arguments[i] == "--time")
+            DeviceClock::Set(std::atof(value.c_str()));
+        else if (arguments[i] == "--utc-offset")
+            DeviceClock::SetUtcOffset(std::atoi(value.c_str()));
+        else
+            return false;
+    }
+    return arguments.size() % 2 == 0 && !options.DataFolder.empty();
+}
+
+[[noreturn]] void Serve(const Options& options)
+{
+    prctl(PR_SET_PDEATHSIG, SIGTERM);
+    const std::string folder = BackendServer::FolderIn(options.DataFolder);
+
+    HttpServer http(options.Port);
+    const std::string address = "http://127.0.0.1:" + std::to_string(http.Port()) + "/";
+    GameSettings settings(options.SettingsFile);
+    const EnvelopeSecrets secrets = settings.Secrets();
+    settings.UseServer(address);
+    settings.UseSecrets(secrets);
+    settings.Write(folder + "/settings.json");
+
+    BackendServer server(folder, secrets);
+    std::printf("%s\n", address.c_str());
+    std::fflush(stdout);
+    http.Run([&](const HttpRequest& request) { return server.Answer(request); });
+}
+}
+
+int main(int argumentCount, char** arguments)
+try
+{
+    const std::vector<std::string> all(arguments + 1, arguments + argumentCount);
+    if (all.size() >= 2 && all[0] == "--play")
+        Launcher::Play({all.begin() + 1, all.end()});
+    Options options;
+    if (!Read(all, options))
+    {
+        std::fputs(Usage, stderr);
+        return 2;
+    }
+    Serve(options);
+}
+catch (const std::exception& error)
+{
+    std::fprintf(stderr, "%s\n", error.what());
+    return 1;
+}

@@ -1,0 +1,104 @@
+#pragma once
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <string>
+
+#include "engine/data/Record.h"
+#include "tools/backend_server/players/Players.h"
+#include "tools/backend_server/players/ReturnCode.h"
+
+// What every answer begins with. The operations only set the code.
+struct BaseAnswer
+{
+    std::string salt;
+    int32_t serverTimestamp = 0;
+    bool isSuccess = false;
+    int32_t returnCode = Ok;
+
+    BaseAnswer() = default;
+    BaseAnswer(ReturnCode code) : returnCode(code) {}
+    void Fill();
+
+    RECORD_FIELDS(salt, serverTimestamp, isSuccess, returnCode)
+};
+
+// Who asks, and everybody else.
+struct Caller
+{
+    Players& All;
+    Player& Me;
+};
+
+struct NoFields
+{
+    RECORD_FIELDS()
+};
+
+// What the back end can do, by path: a function from the request's record to the answer's.
+class Operations
+{
+public:
+    Operations();
+
+    template <class Request, class Answer>
+    void Add(const std::string& path, Answer (*operation)(const Caller&, const Request&))
+    {
+        _ofPlayers[path] = [operation](const Caller& caller, const std::string& json)
+        {
+            return Finished(operation(caller, Read<Request>(json)));
+        };
+    }
+
+    // For those who aren't signed in.
+    template <class Request, class Answer>
+    void Add(const std::string& path, Answer (*operation)(Players&, const Request&))
+    {
+        _ofStrangers[path] = [operation](Players& all, const std::string& json)
+        {
+            return Finished(operation(all, Read<Request>(json)));
+        };
+    }
+
+    struct Reply
+    {
+        std::string Salt;
+        std::string Json;
+        int32_t ReturnCode = 0;
+    };
+    using OfPlayer = std::function<Reply(const Caller&, const std::string& json)>;
+    using OfStranger = std::function<Reply(Players&, const std::string& json)>;
+
+    // Null when there is none.
+    const OfPlayer* FindForPlayers(const std::string& path) const;
+    const OfStranger* FindForStrangers(const std::string& path) const;
+
+    template <class Answer>
+    static Reply Finished(Answer answer)
+    {
+        answer.Fill();
+        return {answer.salt, ToJson(answer), answer.returnCode};
+    }
+
+private:
+    template <class Request>
+    static Request Read(const std::string& json)
+    {
+        Request request;
+        FromJson(json, request);
+        return request;
+    }
+
+    std::map<std::string, OfPlayer> _ofPlayers;
+    std::map<std::string, OfStranger> _ofStrangers;
+};
+
+// Each adds what its file holds.
+void AddIdentities(Operations& operations);
+void AddSignIn(Operations& operations);
+void AddSocialAccounts(Operations& operations);
+void AddAccount(Operations& operations);
+void AddPets(Operations& operations);
+void AddSync(Operations& operations);
+void AddLeaderboards(Operations& operations);
+void AddMatchmaker(Operations& operations);

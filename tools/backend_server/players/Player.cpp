@@ -1,0 +1,62 @@
+#include "tools/backend_server/players/Player.h"
+
+#include <algorithm>
+#include <cctype>
+#include <limits>
+
+#include "tools/backend_server/wire/Encoding.h"
+
+std::string InLowerCase(std::string text)
+{
+    std::transform(text.begin(), text.end(), text.begin(), [](unsigned char c) { return std::tolower(c); });
+    return text;
+}
+
+int32_t Sum(int32_t balance, int32_t change)
+{
+    return static_cast<int32_t>(std::clamp<int64_t>(int64_t{balance} + change, 0, std::numeric_limits<int32_t>::max()));
+}
+
+bool Player::KnowsPassword(const std::string& password) const
+{
+    const std::string hash = PasswordHash(password, email);
+    return std::find(passwordHashes.begin(), passwordHashes.end(), hash) != passwordHashes.end();
+}
+
+PetDTO* Player::FindPet(const std::string& petId)
+{
+    const auto found = std::find_if(pets.begin(), pets.end(), [&](const PetDTO& pet) { return pet.petId == petId; });
+    return found == pets.end() ? nullptr : &*found;
+}
+
+const PetDTO* Player::EquippedPet() const
+{
+    const auto isEquipped = [this](const PetDTO& pet) { return pet.petId == equippedPetId; };
+    const auto found = std::find_if(pets.begin(), pets.end(), isEquipped);
+    return found == pets.end() ? nullptr : &*found;
+}
+
+void Player::Own(PetDTO pet)
+{
+    pet.userId = userId;
+    pet.nameLowerCase = InLowerCase(pet.name);
+    pets.push_back(std::move(pet));
+}
+
+void Player::ChangePowerUps(const std::vector<PowerUpAmount>& changes)
+{
+    for (const PowerUpAmount& change : changes)
+        for (PowerUpAmount& powerUp : powerUps)
+            if (powerUp.powerUpType == change.powerUpType)
+                powerUp.powerUpAmount = Sum(powerUp.powerUpAmount, change.powerUpAmount);
+}
+
+void Player::ForgetAllButIdentity()
+{
+    Player left;
+    left.userId = userId;
+    left.email = email;
+    left.passwordHashes = passwordHashes;
+    left.tokenHashes = tokenHashes;
+    *this = left;
+}

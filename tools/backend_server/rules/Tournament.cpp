@@ -1,0 +1,100 @@
+#include "tools/backend_server/rules/Tournament.h"
+
+#include <algorithm>
+#include <charconv>
+
+#include "tools/backend_server/rules/Calendar.h"
+#include "tools/backend_server/rules/Crystals.h"
+#include "tools/backend_server/rules/InventedPlayers.h"
+
+namespace
+{
+const std::string WeekStart = "week-";
+constexpr int32_t PrizeOfRank[] = {100'000, 50'000, 25'000};
+
+int32_t ScoreIn(const ScoresByGame& scores, int32_t minigameType)
+{
+    const auto found = scores.find(std::to_string(minigameType));
+    return found == scores.end() ? 0 : found->second;
+}
+
+bool Contains(const std::vector<std::string>& texts, const std::string& text)
+{
+    return std::find(texts.begin(), texts.end(), text) != texts.end();
+}
+}
+
+HighScores::HighScores(const ScoresByGame& scores)
+    : zivivarHighScore(ScoreIn(scores, 10)), zuzAriroHighScore(ScoreIn(scores, 20)),
+      rudezeZodHighScore(ScoreIn(scores, 30)), redezoHighScore(ScoreIn(scores, 40)),
+      zodOdoroHighScore(ScoreIn(scores, 42))
+{
+}
+
+Week::Week(int number)
+    : leaderboardBaseId(WeekStart + std::to_string(number)), endTimestamp(Calendar::EndOfWeek(number))
+{
+}
+
+Week Week::Current()
+{
+    return Week(Calendar::WeekOf(Calendar::Now()));
+}
+
+std::optional<int> Week::NumberOf(const std::string& leaderboardBaseId)
+{
+    const char* const text = leaderboardBaseId.data();
+    int number = -1;
+    if (leaderboardBaseId.starts_with(WeekStart))
+        std::from_chars(text + WeekStart.size(), text + leaderboardBaseId.size(), number);
+    // As it was written, and no other way.
+    const bool isPossible = number >= 0 && number <= Calendar::WeekOf(Calendar::Now());
+    return isPossible && Week(number).leaderboardBaseId == leaderboardBaseId ? std::optional(number) : std::nullopt;
+}
+
+void Tournament::Enter(Player& player, int32_t minigameType, int32_t weeklyScore, int32_t timestamp)
+{
+    if (weeklyScore <= 0)
+        return;
+    int32_t& best = player.weeklyScores[std::to_string(Calendar::WeekOf(timestamp))][std::to_string(minigameType)];
+    best = std::max(best, weeklyScore);
+}
+
+const ScoresByGame& Tournament::ScoresOfThisWeek(const Player& player)
+{
+    static const ScoresByGame None;
+    const auto found = player.weeklyScores.find(std::to_string(Calendar::WeekOf(Calendar::Now())));
+    return found == player.weeklyScores.end() ? None : found->second;
+}
+
+std::vector<Prize> Tournament::PrizesFor(const Player& player)
+{
+    std::vector<Prize> prizes;
+    for (const auto& [weekNumber, scores] : player.weeklyScores)
+    {
+        const Week week(std::stoi(weekNumber));
+        if (week.endTimestamp > Calendar::Now())
+            continue;
+        for (const auto& [game, score] : scores)
+        {
+            const int32_t minigameType = std::stoi(game);
+            const int rank = InventedPlayers(minigameType, week.leaderboardBaseId).RankOf(score);
+            const std::string id = week.leaderboardBaseId + "-" + game;
+            if (rank <= 3 && !Contains(player.claimedPrizeIds, id))
+                prizes.push_back({id, week.leaderboardBaseId, week.endTimestamp, rank, score, minigameType,
+                                  {PrizeOfRank[rank - 1]}});
+        }
+    }
+    return prizes;
+}
+
+void Tournament::Claim(Player& player, const std::vector<std::string>& prizeIds)
+{
+    for (const Prize& prize : PrizesFor(player))
+    {
+        if (!Contains(prizeIds, prize.rewardId))
+            continue;
+        Crystals::Give(player, prize.reward.coinAmount);
+        player.claimedPrizeIds.push_back(prize.rewardId);
+    }
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include <string>
+#include <vector>
+
+// How an answer is to be spoilt: see README.md.
+struct Fault
+{
+    std::string Path;  // may hold a "*"
+    std::string Kind;  // "": none
+    double Value = 0;  // of "late", "status" and "refuse"
+    int Left = 1;      // so many requests
+
+    std::string Text() const;
+};
+
+// The faults to come. A file with new ones is taken away as soon as it is seen.
+class Faults
+{
+public:
+    explicit Faults(std::string file) : _file(std::move(file)) {}
+
+    Fault TakeFor(const std::string& path);
+
+private:
+    void TakeFile();
+
+    std::string _file;
+    std::vector<Fault> _all;
+};
