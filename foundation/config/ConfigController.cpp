@@ -143,6 +143,11 @@ void ConfigController::OnActivated()
 
 void ConfigController::RetryLater()
 {
-    if (!_retry.IsRunning())
-        _retry = AfterReal(SecondsToRetry, [this] { FetchRemoteData(); });
+    if (_retry.IsRunning())
+        return;
+    _retry = AfterReal(SecondsToRetry, [this]
+    {
+        _retry = {}; // the answer may come at once, and ask for the next one
+        FetchRemoteData();
+    });
 }

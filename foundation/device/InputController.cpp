@@ -1,8 +1,8 @@
 #include "foundation/device/InputController.h"
 
+#include "engine/canvas/Touchable.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/Touchable.h"
 
 namespace
 {

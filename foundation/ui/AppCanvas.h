@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui/Canvas.h"
+#include "engine/canvas/Canvas.h"
 #include "engine/ui/UiBuilder.h"
 
 // A canvas that stays while scenes come and go: each new scene's main camera shows it.

@@ -8,8 +8,9 @@ struct Definition
 {
     Definition()
     {
-        SortingLayers::Define({GameLayers::Board, GameLayers::Hud, GameLayers::Pages, GameLayers::Popups, GameLayers::GoldBar,
-                               GameLayers::Warnings, GameLayers::InformationTexts, GameLayers::SceneCover});
+        SortingLayers::Define({GameLayers::Board, GameLayers::Hud, GameLayers::Pages, GameLayers::Popups,
+                               GameLayers::GoldBar, GameLayers::Warnings, GameLayers::InformationTexts,
+                               GameLayers::SceneCover});
     }
 };
 const Definition atProgramStart;

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui/Layout.h"
+#include "engine/lists/Layout.h"
 #include "engine/ui/UiBuilder.h"
 
 // Keeps a picture in the middle of its canvas, just large enough to cover it: also beyond the safe

@@ -2,10 +2,10 @@
 #include <cmath>
 
 #include "engine/app/Device.h"
+#include "engine/canvas/Canvas.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/Scenes.h"
-#include "engine/ui/Canvas.h"
 #include "foundation/util/CommonUtil.h"
 
 namespace

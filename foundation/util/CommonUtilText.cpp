@@ -42,14 +42,6 @@ std::span<const uint8_t> BytesOf(std::string_view text)
     return {reinterpret_cast<const uint8_t*>(text.data()), text.size()};
 }
 
-std::string ToAscii(std::string_view text)
-{
-    std::string ascii;
-    for (char32_t character : DecodeUtf8(text))
-        ascii += character < 0x80 ? static_cast<char>(character) : '?';
-    return ascii;
-}
-
 // Letters of every script, whatever the language of the device.
 locale_t Letters()
 {

@@ -10,7 +10,7 @@ namespace
 constexpr size_t LongestText = 255;
 
 // One byte for each UTF-16 unit, as the other side counts them.
-std::string ToAscii(std::string_view text)
+std::string Encoded(std::string_view text)
 {
     std::string ascii;
     for (char32_t character : DecodeUtf8(text))
@@ -32,7 +32,7 @@ Serializer::Serializer(SerializationMode serializationMode, std::span<uint8_t> s
 
 uint16_t Serializer::StringSize(std::string_view str)
 {
-    ToAscii(str);
+    Encoded(str);
     return static_cast<uint16_t>(str.size() + 1);
 }
 
@@ -62,7 +62,7 @@ int Serializer::WriteFloat(float val)
 
 int Serializer::WriteString(std::string_view s)
 {
-    const std::string ascii = ToAscii(s);
+    const std::string ascii = Encoded(s);
     if (Left() <= 1 + ascii.size())
         throw std::out_of_range("Buffer is too small to serialize that data.");
 

@@ -1,8 +1,8 @@
 #pragma once
 #include <vector>
 
+#include "engine/lists/ScrollView.h"
 #include "engine/scene/Template.h"
-#include "engine/ui/ScrollView.h"
 
 // What the template of a list's item carries.
 class IKivoScrollPoolItem

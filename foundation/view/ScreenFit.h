@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui/Canvas.h"
+#include "engine/canvas/Canvas.h"
 
 // These fit a scene to very long screens.
 

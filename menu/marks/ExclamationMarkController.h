@@ -1,7 +1,11 @@
 #pragma once
 #include "engine/scene/Component.h"
 
-// Decides when a mark draws the player's eye to the eggs. Nothing shows it yet.
+// Decides from how many crystals on a mark draws the player's eye to the eggs: as many as the next better
+// egg costs. The player record keeps the number.
 class ExclamationMarkController : public Component
 {
+public:
+    void SetAppropriateShowEggExclamationMarkMinCrystalAmount(); // from the crystals that are left
+    void IncreaseShowEggExclamationMarkMinCrystalAmount();       // the player has seen this egg
 };

@@ -70,6 +70,9 @@ void Connect(const Ref<MinigameSolitaireSceneController>& game, const TableHud& 
     autoComplete->HintComponent = hints;
     autoComplete->AutoCompleteHintButtonObj = &hud.AutoCompleteButton->Object();
 
+    for (const auto& button : {hud.ShuffleButton, hud.UndoButton, hud.HintButton, hud.NewGameButton,
+                               hud.SettingsButton, hud.AutoCompleteButton})
+        button->Clicked().Subscribe([] { MinigameSolitaireAudioController::Instance->Play("ButtonClick"); });
     hud.ShuffleButton->Clicked().Subscribe([moves] { moves->ExecuteShuffleMove(); });
     hud.UndoButton->Clicked().Subscribe([moves] { moves->UndoMove(); });
     hud.HintButton->Clicked().Subscribe([hints] { hints->HintButtonAction(); });

@@ -13,6 +13,7 @@
 #include "engine/core/Format.h"
 #include "minigames/solitaire/moves/MinigameSolitairePlaceCardMove.h"
 #include "minigames/solitaire/scene/MinigameSolitaireSceneController.h"
+#include "services/advertising/AdvertisementController.h"
 
 namespace
 {
@@ -120,6 +121,11 @@ bool SROptions::Set(const std::string& nameAndValue)
     return std::visit([&](auto* value) { return Read(nameAndValue.substr(sign + 1), *value); }, option->value);
 }
 
+void SROptions::ShowMediationDebugger()
+{
+    AdvertisementController::IsMediationDebuggerWanted = true;
+}
+
 void SROptions::AddTo(CommandLine& options)
 {
     options.AddSwitch("--card-options", "prints what can be changed about the cards' animations", []
@@ -128,6 +134,7 @@ void SROptions::AddTo(CommandLine& options)
         Application::Quit();
     });
     options.AddOption("--card-option", "NAME=VALUE", "changes one of them; may be given several times", Set);
+    options.AddSwitch("--mediation-debugger", "opens the advertising service's own debugger", ShowMediationDebugger);
     options.AddOption("--deal", "N,N,...",
                       "the 52 cards of the first solitaire game, 0 to 51, the last one dealt first", ReadDeal);
 }

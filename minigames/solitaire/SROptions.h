@@ -12,4 +12,5 @@ public:
 
     static std::string List();
     static bool Set(const std::string& nameAndValue); // "CardShakeDistance1=5"; false: no such option or value
+    static void ShowMediationDebugger();              // of the advertising service, as soon as that runs
 };

@@ -9,7 +9,8 @@
 namespace
 {
 template <class Screen>
-Ref<Screen> AddHidden(const Template& screenTemplate, const Ref<Canvas>& canvas, const Ref<MinigameSolitaireSceneController>& game)
+Ref<Screen> AddHidden(const Template& screenTemplate, const Ref<Canvas>& canvas,
+                      const Ref<MinigameSolitaireSceneController>& game)
 {
     const auto screen = Build<Screen>(screenTemplate, canvas->Object());
     screen->_minigameSolitaireSceneController = game;
@@ -25,10 +26,13 @@ void AddTableScreens(SceneObject& scene, const Ref<MinigameSolitaireSceneControl
 
     const auto newGame = AddHidden<MinigameSolitaireNewGameUI>(MinigameSolitaireNewGameTemplate, canvas, game);
     const auto settings = AddHidden<MinigameSolitaireSettingsUI>(MinigameSolitaireSettingsTemplate, canvas, game);
-    settings->_minigameSolitaireStatsUI = AddHidden<MinigameSolitaireStatsUI>(MinigameSolitaireStatsTemplate, canvas, game);
+    settings->_minigameSolitaireStatsUI =
+        AddHidden<MinigameSolitaireStatsUI>(MinigameSolitaireStatsTemplate, canvas, game);
     // Over whatever was open when the last card flew.
-    game->_minigameSolitaireLevelEndUI = AddHidden<MinigameSolitaireLevelEndUI>(MinigameSolitaireLevelEndTemplate, canvas, game);
-    game->_minigameSolitaireRateUsUI = AddHidden<MinigameSolitaireRateUsUI>(MinigameSolitaireRateUsTemplate, canvas, game);
+    game->_minigameSolitaireLevelEndUI =
+        AddHidden<MinigameSolitaireLevelEndUI>(MinigameSolitaireLevelEndTemplate, canvas, game);
+    game->_minigameSolitaireRateUsUI =
+        AddHidden<MinigameSolitaireRateUsUI>(MinigameSolitaireRateUsTemplate, canvas, game);
 
     hud.NewGameButton->Clicked().Subscribe([newGame] { newGame->ShowUI(); });
     hud.SettingsButton->Clicked().Subscribe([settings] { settings->ShowUI(); });

@@ -60,6 +60,8 @@ void AdvertisementController::OnMAXSdkInitializedEvent()
     _service->SetHasUserConsent(true);
     _service->SetIsAgeRestrictedUser(false);
     _service->SetDoNotSell(false);
+    if (IsMediationDebuggerWanted)
+        _service->ShowMediationDebugger();
 
     if (_purchaseController)
         _purchaseController->OnPurchaseItemSucceed.Subscribe(this, &AdvertisementController::OnPurchaseItemSucceed);

@@ -25,6 +25,9 @@ class AdvertisementController : public PersistentController
 public:
     std::unique_ptr<AdvertisingService> _service = AdvertisingService::Create();
 
+    // For developers: opens the service's debugger as soon as the service runs.
+    static inline bool IsMediationDebuggerWanted = false;
+
     AdvertisementController() : PersistentController(&ControllerManager::AdvertisementController, this) {}
 
     Event<bool> OnAdvertisementInitialized;

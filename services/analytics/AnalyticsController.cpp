@@ -1,7 +1,7 @@
 #include "services/analytics/AnalyticsController.h"
 
 #include "backend/account/UserController.h"
-#include "backend/signin/FacebookController.h"
+#include "backend/social/FacebookController.h"
 #include "foundation/log/SupportLogController.h"
 #include "plugins/kivo/KivoActionExtension.h"
 #include "services/attribution/AppsFlyerController.h"

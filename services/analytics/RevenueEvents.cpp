@@ -2,7 +2,7 @@
 #include <algorithm>
 #include <cctype>
 
-#include "backend/signin/FacebookController.h"
+#include "backend/social/FacebookController.h"
 #include "services/analytics/AnalyticsController.h"
 #include "services/attribution/AppsFlyerController.h"
 #include "services/gameanalytics/GameAnalyticsController.h"

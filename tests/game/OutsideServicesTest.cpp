@@ -1,5 +1,6 @@
 // The outside services as a player's runs use them, told by the journal.
 #include "engine/data/Preferences.h"
+#include "minigames/solitaire/scene/MinigameSolitaireSceneController.h"
 #include "services/analytics/AnalyticsController.h"
 #include "services/providers/ServiceJournal.h"
 #include "tests/game/StartUpFixture.h"
@@ -54,6 +55,15 @@ TEST_F(OutsideServicesTest, AnalyticsThatFailThriceStillGetALevelStartOnce)
     EXPECT_EQ(TimesOf("pet_use").size(), 0u);
     EXPECT_EQ(TimesOf(R"("event":"firebase_initialized")").size(), 1u) << "the attribution service starts later";
     EXPECT_EQ(TimesOf(R"("event":"signup")").size(), 1u) << "after the remote configuration";
+}
+
+TEST_F(OutsideServicesTest, ABannerThatIsStillThereCoversNothingOfTheNextGame)
+{
+    StartAndArrive();
+    Advance(72);
+    ASSERT_TRUE(Sees("Test Ad"));
+    Open("MinigameSolitaireScene");
+    EXPECT_EQ(Find<MinigameSolitaireSceneController>()->_gameplayAreaRectTransform->OffsetMax().y, -89);
 }
 
 TEST_F(OutsideServicesTest, NothingStartsWhereThereAreNone)

@@ -1,6 +1,6 @@
 // In which order the outside services start, and how they are tried again.
-#include "backend/account/SessionDataController.h"
-#include "backend/signin/FacebookController.h"
+#include "backend/session/SessionDataController.h"
+#include "backend/social/FacebookController.h"
 #include "engine/core/Time.h"
 #include "foundation/loading/SceneLoadingController.h"
 #include "services/advertising/AdvertisementController.h"

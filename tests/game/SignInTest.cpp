@@ -1,7 +1,6 @@
-// The three ways to sign in, as whoever starts them will find them.
+// The three ways in which start-up signs the player in.
 #include "backend/requests/ConnectivityProbe.h"
 #include "engine/core/Time.h"
-#include "foundation/startup/sequence/GameInitializationController.h"
 #include "foundation/ui/screens/WarningController.h"
 #include "services/firebase/FirebaseController.h"
 #include "tests/game/StartUpFixture.h"
@@ -30,7 +29,7 @@ protected:
     void SetUp() override
     {
         StartUpFixture::SetUp();
-        TestUser::attempts.clear();
+        Fail(0);
         ConnectivityProbe::Set(true);
         Replace([](ControllerManager& registry)
         {
@@ -44,9 +43,11 @@ protected:
         StartUpFixture::TearDown();
     }
 
-    static GameInitializationController& Initialization()
+    // Beginning with the next start.
+    static void Fail(int times)
     {
-        return *ControllerManager::Instance->GameInitializationController;
+        TestUser::attempts.clear();
+        TestUser::failures = times;
     }
     static double Pause(int i) { return TestUser::attempts.at(i + 1) - TestUser::attempts.at(i); }
 };
@@ -54,10 +55,10 @@ protected:
 
 TEST_F(SignInTest, SilentlyItTriesAgainAfterGrowingPauses)
 {
-    StartAndArrive();
     ConnectivityProbe::Set(false);
-    TestUser::failures = 3;
-    Initialization().StartSilentUserAuthFlow();
+    Fail(3);
+    StartAndArrive();
+    EXPECT_EQ(Scenes::ActiveName(), "MinigameSolitaireScene");
     Advance(5);
     EXPECT_TRUE(TestUser::attempts.empty()) << "there is no network";
 
@@ -73,14 +74,11 @@ TEST_F(SignInTest, AFreedAccountPlaysOn)
 {
     Start();
     Player().SetIsUserBlocked(true);
+    Fail(1);
     StartAndArrive();
+    Advance(18);
     EXPECT_TRUE(Sees("Account Blocked"));
-
-    TestUser::failures = 1;
-    Initialization().StartBlockedUserAuthFlow();
-    Advance(19);
-    EXPECT_TRUE(Sees("Account Blocked"));
-    Advance(3);
+    Advance(4);
     EXPECT_FALSE(ControllerManager::Instance->WarningController->IsWarningActive());
     EXPECT_EQ(Scenes::ActiveName(), "MinigameSolitaireScene");
 }
@@ -89,10 +87,8 @@ TEST_F(SignInTest, AWaitingPlayerIsAskedToRetry)
 {
     Start();
     Player().SetIsServerFirstSyncCompleted(false);
+    Fail(1);
     StartAndArrive();
-    TestUser::failures = 1;
-    Initialization().StartUserAuthFlow();
-    Advance(0.3);
     Tap("Retry");
     Advance(1);
     EXPECT_EQ(Scenes::ActiveName(), "MinigameSolitaireScene");

@@ -1,8 +1,6 @@
 #pragma once
-#include <filesystem>
 
 #include "backend/account/UserController.h"
-#include "engine/app/Device.h"
 #include "engine/data/AppSettings.h"
 #include "engine/data/Files.h"
 #include "engine/render/Screen.h"
@@ -18,9 +16,6 @@ protected:
     void SetUp() override
     {
         UiFixture::SetUp();
-        char folder[] = "/tmp/startup_test_XXXXXX";
-        _folder = mkdtemp(folder);
-        Device::SetDataFolder(_folder);
         LoadSettingsWithoutWeb();
     }
 
@@ -29,7 +24,6 @@ protected:
         UiFixture::TearDown();
         Scenes::Register(GameConstants::TOKEN_SCENE_NAME_STARTER, &StarterScene::Fill);
         Screen::SetResolution(static_cast<int>(Screen::NativeSize().x), static_cast<int>(Screen::NativeSize().y));
-        std::filesystem::remove_all(_folder);
     }
 
     // The sample, but no browser opens: each try is an error in the console.
@@ -39,7 +33,7 @@ protected:
         ASSERT_TRUE(ReadFile(std::string(ASSETS_DIR) + "/settings.sample.json", settings));
         const std::string web = "https:";
         settings.replace(settings.find(web), web.size(), "nowhere:");
-        const std::string file = _folder + "/settings.json";
+        const std::string file = DataFolder() + "/settings.json";
         ASSERT_TRUE(ReplaceFile(file, settings));
         ASSERT_TRUE(AppSettings::Load(file));
     }
@@ -48,7 +42,7 @@ protected:
     void Set(const std::string& setting) const
     {
         std::string settings;
-        const std::string file = _folder + "/settings.json";
+        const std::string file = DataFolder() + "/settings.json";
         ASSERT_TRUE(ReadFile(file, settings));
         ASSERT_TRUE(ReplaceFile(file, "{" + setting + "," + settings.substr(1)));
         ASSERT_TRUE(AppSettings::Load(file));
@@ -84,6 +78,4 @@ protected:
     }
 
     static UserController& Player() { return *ControllerManager::Instance->UserController; }
-
-    std::string _folder;
 };

@@ -1,6 +1,7 @@
 #include "engine/core/Time.h"
 #include "engine/data/Preferences.h"
 #include "foundation/config/SettingsController.h"
+#include "foundation/device/VibrationController.h"
 #include "foundation/startup/NeverDestroyControllerManager.h"
 #include "services/advertising/AdvertisementController.h"
 #include "services/analytics/AnalyticsController.h"
@@ -99,13 +100,26 @@ TEST_F(StartUpTest, ARestartWinsOverAnySceneAskedForInThatFrame)
 
 TEST_F(StartUpTest, MuteSurvivesTheEndOfTheApp)
 {
-    Preferences::Open(_folder);
+    Preferences::Open(DataFolder());
     Start();
     ControllerManager::Instance->SettingsController->MuteAudio();
     StayAway(10);
-    Preferences::Open(_folder); // as the next run finds it
+    Preferences::Open(DataFolder()); // as the next run finds it
     Start();
     EXPECT_TRUE(ControllerManager::Instance->SettingsController->IsAudioMuted());
+}
+
+TEST_F(StartUpTest, VibratesOnlyForWhoWantsIt)
+{
+    for (const bool isWanted : {true, false})
+    {
+        Start();
+        Player().SetIsVibrationActive(isWanted);
+        Start();
+        const auto before = Messages().size();
+        ControllerManager::Instance->VibrationController->VibrateDefault();
+        EXPECT_EQ(Messages().size() - before, isWanted ? 1u : 0u);
+    }
 }
 
 TEST_F(StartUpTest, NotesWhenAVersionWasFirstStarted)

@@ -21,7 +21,7 @@ protected:
     {
         StartUpFixture::SetUp();
         ConnectivityProbe::Set(true);
-        Preferences::Open(_folder);
+        Preferences::Open(DataFolder());
     }
     void TearDown() override
     {
@@ -44,7 +44,7 @@ protected:
     void StartApp()
     {
         FrameLoop::Start(Hooks());
-        Preferences::Open(_folder);
+        Preferences::Open(DataFolder());
         StartAndArrive();
     }
 

@@ -89,8 +89,16 @@ void GameInitializationController::PrepareGameInitialization()
 void GameInitializationController::CompleteGameInitialization()
 {
     if (_userController->GetIsUserBlocked())
-        return _warningController->ShowBannedAccountWarning({});
-    if (_userController->GetIsServerFirstSyncCompleted() && !ShowAppropriateWarning())
+    {
+        _warningController->ShowBannedAccountWarning({});
+        return StartBlockedUserAuthFlow();
+    }
+    if (!_userController->GetIsServerFirstSyncCompleted())
+        return StartUserAuthFlow();
+
+    // Also behind a warning: only the back end can tell that its reason is gone.
+    StartSilentUserAuthFlow();
+    if (!ShowAppropriateWarning())
         OpenAppropriateGameScene();
 }
 

@@ -37,7 +37,7 @@ public:
     void InitializeGame();
     void CompleteGameInitialization();
 
-    // Signing in: SignIn.cpp. Nothing starts it yet.
+    // Signing in: SignIn.cpp. Without a back end each of them waits for ever.
     void StartUserAuthFlow();        // the player waits for it
     void StartSilentUserAuthFlow();  // beside the game
     void StartBlockedUserAuthFlow(); // until the account is free again

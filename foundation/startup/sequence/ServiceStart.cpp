@@ -1,6 +1,6 @@
 // Whether the player may be tracked, and the start of the outside services, which depends on it.
-#include "backend/account/SessionDataController.h"
-#include "backend/signin/FacebookController.h"
+#include "backend/session/SessionDataController.h"
+#include "backend/social/FacebookController.h"
 #include "engine/core/Format.h"
 #include "foundation/config/ConfigController.h"
 #include "foundation/log/SupportLogController.h"

@@ -1,9 +1,8 @@
 // The three ways to sign the player in at the start.
+#include "backend/account/OnlineStage.h"
 #include "backend/account/UserController.h"
-#include "backend/requests/NetworkController.h"
 #include "foundation/startup/sequence/GameInitializationController.h"
 #include "foundation/ui/screens/WarningController.h"
-#include "services/firebase/FirebaseController.h"
 
 namespace
 {
@@ -12,8 +11,7 @@ constexpr float SecondsBetweenBlockedAttempts = 20;
 
 Routine GameInitializationController::SignIn(float waitTime, SignInHandler onComplete)
 {
-    co_await While([this] { return !_networkController->IsNetworkConnectionAvailable(); });
-    co_await While([this] { return !_firebaseController->IsInitialized(); });
+    co_await UntilReached(OnlineStage::Services);
     co_await Seconds(waitTime);
     _userController->StartUserAuthFlow(
         Guard(this, [this, onComplete](bool isSuccess) { (this->*onComplete)(isSuccess); }));

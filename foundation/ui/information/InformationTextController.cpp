@@ -33,7 +33,8 @@ constexpr float FontSize = 76;
 Ref<Text> AddLayer(ui::Parent parent, float outline, Color outlineColor = Color::White())
 {
     const float bothSides = 2 * outline / FontSize;
-    const auto layer = ui::Label(parent, ui::Centre(1040, 220), "", {FontWeight::ExtraBold, FontSize, Color::White(), bothSides, outlineColor});
+    const auto layer = ui::Label(parent, ui::Centre(1040, 220), "",
+                                 {FontWeight::ExtraBold, FontSize, Color::White(), bothSides, outlineColor});
     layer->LetterSpacing = 0.04f;
     return layer;
 }
@@ -54,8 +55,8 @@ void InformationTextController::OnCreate()
     HideInfoText();
 }
 
-void InformationTextController::ShowInfoText(const std::string& infoText, InformationTextTypes infoTextType, float startPosY,
-                                             float moveOffsetY, bool isTimeIndependent)
+void InformationTextController::ShowInfoText(const std::string& infoText, InformationTextTypes infoTextType,
+                                             float startPosY, float moveOffsetY, bool isTimeIndependent)
 {
     HideInfoText();
     SetInfoText(infoText);

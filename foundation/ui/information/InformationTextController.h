@@ -20,8 +20,8 @@ class InformationTextController : public Component
 public:
     // Heights are counted from the middle of the screen; the usual ones are -80 and 30. A message that
     // isn't time-independent rests while the game is paused.
-    void ShowInfoText(const std::string& infoText, InformationTextTypes infoTextType, float startPosY, float moveOffsetY,
-                      bool isTimeIndependent);
+    void ShowInfoText(const std::string& infoText, InformationTextTypes infoTextType, float startPosY,
+                      float moveOffsetY, bool isTimeIndependent);
     void HideInfoText();
 
 protected:

@@ -110,7 +110,8 @@ Ref<Button> ui::Area::Button(Place place, const std::string& face, const Caption
 
     if (caption.sign.empty())
     {
-        button->Label = AddCaptionText(button->Content, Fill({height * 0.25f, 0, height * 0.25f, 0}), caption.text, height * 0.56f);
+        button->Label =
+            AddCaptionText(button->Content, Fill({height * 0.25f, 0, height * 0.25f, 0}), caption.text, height * 0.56f);
         button->Label->IsAutoSized = true;
     }
     else if (caption.text.empty())

@@ -82,6 +82,13 @@ struct MessagePopupArgs : PopupArgs
     std::string Message;
 };
 
+struct PetInfoPopupArgs : PopupArgs
+{
+    std::shared_ptr<::PetDTO> PetDTO;
+    Callback<> OnUsePetSuccessful;
+    Callback<> OnUsePetFailed;
+};
+
 struct RestartPopupArgs : PopupArgs
 {
 };

@@ -1,7 +1,7 @@
 #include "foundation/ui/tutorial/TutorialController.h"
 
+#include "engine/lists/Layout.h"
 #include "engine/tween/TweenTargets.h"
-#include "engine/ui/Layout.h"
 
 void TutorialController::PrepareTutorial()
 {

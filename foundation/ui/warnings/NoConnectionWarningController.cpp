@@ -8,7 +8,8 @@ void NoConnectionWarningController::OnStart()
 {
     _networkController = ControllerManager::Instance->NetworkController;
     ShowSign(!_networkController->IsNetworkConnectionAvailable());
-    _networkController->OnNetworkConnectionStatusChanged.Subscribe(this, &NoConnectionWarningController::OnNetworkConnectionStatusChanged);
+    _networkController->OnNetworkConnectionStatusChanged.Subscribe(
+        this, &NoConnectionWarningController::OnNetworkConnectionStatusChanged);
 }
 
 void NoConnectionWarningController::OnNetworkConnectionStatusChanged(bool isConnected)

@@ -51,7 +51,8 @@ private:
 
 const Template NoConnectionWarningTemplate{"NoConnectionWarning", [](SceneObject& parent)
 {
-    const WarningSign sign(parent, Ground::Dark, "system/pet_no_connection", "No Connection", "Check your internet\nand try again.");
+    const WarningSign sign(parent, Ground::Dark, "system/pet_no_connection", "No Connection",
+                           "Check your internet\nand try again.");
     const auto warning = sign.Add<NoConnectionWarning>();
     warning->_messageText = sign.AddButton("Retry", [warning] { warning->OnRetryButtonClicked(); })->Label;
     return warning;
@@ -77,7 +78,8 @@ const Template UpdateWarningTemplate{"UpdateWarning", [](SceneObject& parent)
 
 const Template RestartWarningTemplate{"RestartWarning", [](SceneObject& parent)
 {
-    const WarningSign sign(parent, Ground::Day, "system/pet_restart", "Fresh Start", "Something got mixed up.\nA restart puts it right.");
+    const WarningSign sign(parent, Ground::Day, "system/pet_restart", "Fresh Start",
+                           "Something got mixed up.\nA restart puts it right.");
     const auto warning = sign.Add<RestartWarning>();
     warning->_messageText = sign.Message;
     sign.AddButton("Restart", [warning] { warning->OnRestartButtonClicked(); });

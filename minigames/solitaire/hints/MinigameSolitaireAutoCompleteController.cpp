@@ -58,4 +58,5 @@ void MinigameSolitaireAutoCompleteController::StopAutoComplete()
 {
     _autoCompleteCoroutine.Stop();
     _isAutoCompleteActive = false;
+    DeactivateAutoCompleteAvailability();
 }

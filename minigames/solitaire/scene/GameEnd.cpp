@@ -1,5 +1,5 @@
-#include "backend/account/SessionDataController.h"
 #include "backend/account/UserController.h"
+#include "backend/session/SessionDataController.h"
 #include "backend/sync/ServerSyncController.h"
 #include "minigames/frame/leaderboards/LeaderboardController.h"
 #include "minigames/frame/progress/MinigameProgressController.h"

@@ -31,6 +31,9 @@ void MinigameSolitaireSceneController::OnStart()
     allTime.best = _userController->GetAllTimeMinigameLeaderboardHighScore(MinigameTypes::Solitaire);
     weekly.isBestPassed = weekly.best == 0;
     allTime.isBestPassed = allTime.best == 0;
+    // One that has stayed from the last scene would cover the counters.
+    if (_advertisementController->IsBannerLoaded() && _advertisementController->IsBannerShown())
+        ShowBanner();
     PrepareGame();
     StartGame();
 }
@@ -96,7 +99,8 @@ Routine MinigameSolitaireSceneController::CountLevelPlayTime()
 bool MinigameSolitaireSceneController::IsGameplayInputLocked() const
 {
     return _isGameplayInputLocked || IsWinPending() || _hintComponent->IsHintProcess() ||
-           _autoCompleteComponent->IsAutoCompleteActive();
+           _autoCompleteComponent->IsAutoCompleteActive() || _cardLogic->IsDealCardsSequenceActive() ||
+           _cardLogic->IsShuffleSequenceActive();
 }
 
 // The player's options.

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui/Canvas.h"
+#include "engine/canvas/Canvas.h"
 
 // Shows the table's canvas so that its unit is one of the world, however large the screen is.
 class TableCamera : public Component

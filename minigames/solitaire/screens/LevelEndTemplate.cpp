@@ -29,7 +29,8 @@ Ref<Text> AddWord(const ui::Area& row, const std::string& text, float size)
     return label;
 }
 
-Result AddResult(const ui::Area& well, const std::string& icon, const std::string& name, float size, float middleFromTop)
+Result AddResult(const ui::Area& well, const std::string& icon, const std::string& name, float size,
+                 float middleFromTop)
 {
     const auto title = AddRow(well, ui::Top(22, 100, 56), "", 14);
     title.Image(ui::Centre(50, 50), solitaire::TablePicture(icon));

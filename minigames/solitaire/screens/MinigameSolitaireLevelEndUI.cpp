@@ -17,7 +17,8 @@ void MinigameSolitaireLevelEndUI::ShowUI(int currentTime, int currentMoveCount, 
 
 void MinigameSolitaireLevelEndUI::ArrangeBests()
 {
-    const auto best = ControllerManager::Instance->GameStatsInfoController->GetGameStatInfo(GameStatsInfoTypes::AllTime);
+    const auto best =
+        ControllerManager::Instance->GameStatsInfoController->GetGameStatInfo(GameStatsInfoTypes::AllTime);
     _bestTimeText->SetText(solitaire::ClockText(best.BestTime));
     _bestMoveCountText->SetText(std::to_string(best.BestMoves));
     _bestScoreText->SetText(std::to_string(best.BestScore));

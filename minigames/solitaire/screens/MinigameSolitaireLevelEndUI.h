@@ -2,8 +2,6 @@
 #include "engine/ui/Text.h"
 #include "minigames/solitaire/screens/SolitaireScreen.h"
 
-class GameStatsInfoController;
-
 // Celebrates a won game: its score, time and moves beside the best ones.
 class MinigameSolitaireLevelEndUI : public SolitaireScreen, public SolitaireLevelEndScreen
 {

@@ -1,7 +1,7 @@
 #include "minigames/solitaire/screens/MinigameSolitaireRateUsUI.h"
 
-#include "backend/account/SessionDataController.h"
 #include "backend/account/UserController.h"
+#include "backend/session/SessionDataController.h"
 #include "engine/data/Preferences.h"
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/time/TimeController.h"

@@ -5,8 +5,8 @@
 namespace
 {
 // A large button with a picture above its name.
-void AddChoice(const ui::Panel& panel, float x, const std::string& face, const std::string& picture, const std::string& name,
-               Callback<> onClick)
+void AddChoice(const ui::Panel& panel, float x, const std::string& face, const std::string& picture,
+               const std::string& name, Callback<> onClick)
 {
     const auto button = panel.SpriteButton(ui::At(x, 63, 482, 380), face, std::move(onClick));
     button->PressedOffset = 11;

@@ -47,7 +47,8 @@ void WinCheer::OnEnable()
     for (std::size_t i = 0; i < _scraps.size(); ++i)
     {
         _scraps[i]->SetAnchoredPosition(_kingPlace);
-        AnchoredMoveTo(_scraps[i], _scrapPlaces[i], 0.7f).SetEase(Ease::OutCubic).SetDelay(0.12f).SetUnscaled().Start(this);
+        auto flight = AnchoredMoveTo(_scraps[i], _scrapPlaces[i], 0.7f);
+        flight.SetEase(Ease::OutCubic).SetDelay(0.12f).SetUnscaled().Start(this);
     }
 }
 
@@ -62,5 +63,6 @@ void AddWinCheer(ui::Parent frame)
         image->Object().SetLocalAngles({0, 0, scrap.angle});
         cheer->_scraps.push_back(image->Object().Rectangle());
     }
-    cheer->_king = ui::Image(frame, FromTop({0, 244}, 446, 366), solitaire::ScreenPicture("king_cheers"))->Object().Rectangle();
+    const auto king = ui::Image(frame, FromTop({0, 244}, 446, 366), solitaire::ScreenPicture("king_cheers"));
+    cheer->_king = king->Object().Rectangle();
 }

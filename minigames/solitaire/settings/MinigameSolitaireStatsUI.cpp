@@ -17,7 +17,8 @@ void MinigameSolitaireStatsUI::ShowUI()
 
 void MinigameSolitaireStatsUI::FillRows()
 {
-    const auto show = [](const Ref<Text>& text, int best, const std::string& written) { text->SetText(best > 0 ? written : "-"); };
+    const auto show = [](const Ref<Text>& text, int best, const std::string& written)
+    { text->SetText(best > 0 ? written : "-"); };
     for (const Row& row : _rows)
     {
         const GameStatInfo best = _gameStatsInfoController->GetGameStatInfo(row.period);

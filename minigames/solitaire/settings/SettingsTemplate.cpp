@@ -45,12 +45,14 @@ const Template MinigameSolitaireSettingsTemplate{"MinigameSolitaireSettings", []
     screen->_soundOffSprite = solitaire::ScreenPicture("option_sound_off");
     screen->_soundSwitchButton = sound.Switch;
     screen->_dealThreeCardsSwitchButton =
-        AddOption(well, 1, "option_draw_three", "Draw three cards", [screen] { screen->OnDealThreeCardsSwitchClicked(); }).Switch;
+        AddOption(well, 1, "option_draw_three", "Draw three cards",
+                  [screen] { screen->OnDealThreeCardsSwitchClicked(); }).Switch;
     screen->_showThreeWasteCardsSwitchButton =
         AddOption(well, 2, "option_keep_three", "Show three waste cards",
                   [screen] { screen->OnShowThreeWasteCardsSwitchClicked(); }).Switch;
     screen->_leftHandedModeSwitchButton =
-        AddOption(well, 3, "option_left_hand", "Left-handed", [screen] { screen->OnLeftHandedModeSwitchClicked(); }).Switch;
+        AddOption(well, 3, "option_left_hand", "Left-handed",
+                  [screen] { screen->OnLeftHandedModeSwitchClicked(); }).Switch;
 
     panel.Button(ui::TopLeft(48, 820, 418, 147), "button_blue", {"My stats", "sign_stats"},
                  [screen] { screen->OnMyStatsButtonClicked(); });

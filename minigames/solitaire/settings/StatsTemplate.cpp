@@ -16,7 +16,8 @@ void AddColumnHead(const ui::Panel& panel, float column, const std::string& icon
     head.Label(ui::Bottom(9), TextStyle::Body, name, 40);
 }
 
-MinigameSolitaireStatsUI::Row AddRow(const ui::Panel& panel, int row, GameStatsInfoTypes period, const std::string& name)
+MinigameSolitaireStatsUI::Row AddRow(const ui::Panel& panel, int row, GameStatsInfoTypes period,
+                                     const std::string& name)
 {
     const bool isAllTime = period == GameStatsInfoTypes::AllTime;
     const ui::Area well(panel.Image(ui::Top(228 + 138 * static_cast<float>(row), 864, 124),

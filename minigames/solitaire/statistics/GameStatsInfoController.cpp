@@ -58,8 +58,8 @@ void GameStatsInfoController::SetGameStatsInfo(int score, int moves, int time)
 {
     RenewExpiredGameStatsInfo();
     auto& all = _gameStatsInfo;
-    for (GameStatInfo* info : {&all.DailyGameStatInfo, &all.WeeklyGameStatInfo, &all.MonthlyGameStatInfo, &all.YearlyGameStatInfo,
-                               &all.AllTimeGameStatInfo})
+    for (GameStatInfo* info : {&all.DailyGameStatInfo, &all.WeeklyGameStatInfo, &all.MonthlyGameStatInfo,
+                               &all.YearlyGameStatInfo, &all.AllTimeGameStatInfo})
         TakeBetter(*info, score, moves, time);
     Preferences::SetText(StoredStatistics, ToJson(_gameStatsInfo));
 }

@@ -1,8 +1,11 @@
 #include "engine/tween/TweenTargets.h"
+#include "minigames/solitaire/sound/MinigameSolitaireAudioController.h"
 #include "minigames/solitaire/table/MinigameSolitaireCardController.h"
 #include "minigames/solitaire/table/MinigameSolitaireCardLogicController.h"
 #include "minigames/solitaire/table/MinigameSolitaireDeckController.h"
 #include "minigames/solitaire/table/TableMeasures.h"
+
+using AudioType = MinigameSolitaireAudioController::AudioType;
 
 // All cards fly from the stock to their columns, then the top ones turn up from left to right.
 void MinigameSolitaireCardLogicController::StartDealCardsSequence(Callback<> onComplete)
@@ -25,13 +28,17 @@ void MinigameSolitaireCardLogicController::StartDealCardsSequence(Callback<> onC
     }
 
     _dealCardsSequence = Sequence();
+    _dealCardsSequence.InsertCallback(_dealCardsSequenceStartPosition,
+                                      [this] { AudioCtrl->Play(AudioType::MoveToPack); });
     time += _dealCardsSequenceCardMoveDuration + _dealCardsSequenceCardOpenStartDelay;
     for (const Deck& column : BottomDeckArray())
     {
         _dealCardsSequence.InsertCallback(time, [card = column->GetTopCard()] { card->StartCardOpenSequence(); });
         time += _dealCardsSequenceCardOpenInterval;
     }
-    _dealCardsSequence.OnComplete(std::move(onComplete)).Start(this);
+    _dealCardsSequence.AppendInterval(2 * MinigameSolitaireCardController::FlipDuration)
+        .OnComplete(std::move(onComplete))
+        .Start(this);
 }
 
 void MinigameSolitaireCardLogicController::PutColumnsOnPack()

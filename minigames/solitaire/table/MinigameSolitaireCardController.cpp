@@ -112,10 +112,14 @@ void MinigameSolitaireCardController::Flip(bool isFaceUp)
 {
     StopCardFlipSequence();
     CardStatus = isFaceUp ? 1 : 0;
+    const auto turnTo = [](const Ref<Image>& image, float angle)
+    { return RotateTo(image, Vector3(0, angle), FlipDuration).SetEase(Ease::Linear); };
     _cardFlipSequence = Sequence()
-                            .Append(RotateTo(BackgroundImage, Vector3(0, 90), FlipDuration).SetEase(Ease::Linear))
+                            .Append(turnTo(BackgroundImage, 90))
+                            .Join(turnTo(ShadowImage, 90))
                             .AppendCallback([this] { UpdateCardImg(); })
-                            .Append(RotateTo(BackgroundImage, Vector3(0, 0), FlipDuration).SetEase(Ease::Linear));
+                            .Append(turnTo(BackgroundImage, 0))
+                            .Join(turnTo(ShadowImage, 0));
     _cardFlipSequence.Start(this);
 }
 
@@ -169,8 +173,19 @@ void MinigameSolitaireCardController::OnPointerDown(const PointerEvent& pointer)
 
 void MinigameSolitaireCardController::OnDragBegin(const PointerEvent& pointer)
 {
-    if (_minigameSolitaireSceneController->IsGameplayInputLocked() || !IsDraggable)
+    _isWaitingToDrag = IsDraggable;
+    PickUp(pointer);
+}
+
+// A quick player reaches for the next card while the last one still flies: it follows as soon as it can.
+void MinigameSolitaireCardController::PickUp(const PointerEvent& pointer)
+{
+    if (!_isWaitingToDrag || !IsDraggable || _minigameSolitaireSceneController->IsGameplayInputLocked())
         return;
+    // The last one may have come to lie on it; only columns give more than their top card.
+    if (Deck->Type != DeckType::DECK_TYPE_BOTTOM && Deck->GetTopCard() != this)
+        return;
+    _isWaitingToDrag = false;
     _isDragging = true;
     for (const auto& carried : Deck->GetCardsFromCard(this))
         carried->LeaveFlight();
@@ -196,6 +211,8 @@ void MinigameSolitaireCardController::OnDrag(const PointerEvent& pointer)
     _pointerPosition = pointer.world;
     if (_isDragging)
         FollowFinger();
+    else
+        PickUp(pointer);
 }
 
 void MinigameSolitaireCardController::FollowFinger()
@@ -208,14 +225,15 @@ void MinigameSolitaireCardController::FollowFinger()
 // A drag that has begun comes to its end in any case, or the card would hang where it is.
 void MinigameSolitaireCardController::OnDragEnd(const PointerEvent&)
 {
-    if (!_isDragging)
-        return;
+    const bool wasDragging = _isDragging;
     CancelDrag();
-    CardLogicComponent->OnDragEnd(this);
+    if (wasDragging)
+        CardLogicComponent->OnDragEnd(this);
 }
 
 void MinigameSolitaireCardController::CancelDrag()
 {
+    _isWaitingToDrag = false;
     if (!std::exchange(_isDragging, false))
         return;
     _catchUp.Kill();

@@ -10,6 +10,8 @@ class MinigameSolitaireCardLogicController;
 class MinigameSolitaireCardController : public Component, public PressHandler, public ClickHandler, public DragHandler
 {
 public:
+    static constexpr float FlipDuration = 0.116f; // of each half
+
     // Set by the table's template.
     Ref<Image> BackgroundImage; // flips and shakes, while the card itself only moves
     Ref<Image> ShadowImage;
@@ -75,12 +77,11 @@ protected:
     void OnStart() override;
 
 private:
-    static constexpr float FlipDuration = 0.116f; // of each half
-
     std::string GetTexture(bool isFaceUp) const;
     std::string GetTypeName() const;
     void LeaveFlight();
     void Flip(bool isFaceUp);
+    void PickUp(const PointerEvent& pointer);
     void CatchUpWithFinger(Vector2 grabOffset);
     void OnTapToPlace();
 
@@ -90,6 +91,7 @@ private:
     Sequence _cardShakeSequence;
     Tween _liftTween;
     bool _isDragging = false;
+    bool _isWaitingToDrag = false; // until the table is free
     Vector2 _pointerPosition;
     Vector2 _grabOffset; // from the finger to the card
     Tween _catchUp;

@@ -50,12 +50,12 @@ void MinigameSolitaireCardLogicController::DealCards(bool bReplay, Callback<> on
     if (!bReplay)
         GenerateRandomCardNums();
     ArrangeCards(solitaire::Table::Deal(CardNumberArray));
-    SetPackDeckBg();
-    HintManagerComponent->UpdateAvailableForDragCards();
 
     GameManagerComponent->LockInput();
     StartDealCardsSequence([this, onComplete = std::move(onComplete)]
     {
+        // Not before: what is offered would tell of cards that are still face down.
+        HintManagerComponent->UpdateAvailableForDragCards();
         GameManagerComponent->UnlockInput();
         SafeInvoke(onComplete);
     });
@@ -96,6 +96,7 @@ void MinigameSolitaireCardLogicController::ArrangeCards(const solitaire::Table& 
         deck->UpdateDraggableStatus();
         deck->UpdateCardsPosition();
     }
+    SetPackDeckBg();
 }
 
 // The player's finger.

@@ -69,6 +69,7 @@ public:
     virtual void SetHasUserConsent(bool hasUserConsent) = 0;
     virtual void SetIsAgeRestrictedUser(bool isAgeRestrictedUser) = 0;
     virtual void SetDoNotSell(bool doNotSell) = 0;
+    virtual void ShowMediationDebugger() = 0; // the service's own screen for developers
 
     // What has been loaded stays ready until it is shown.
     virtual void Load(FullScreenAds kind, const std::string& adUnit) = 0;

@@ -33,6 +33,7 @@ public:
     void SetHasUserConsent(bool value) override { Note("SetHasUserConsent", {{"value", value}}); }
     void SetIsAgeRestrictedUser(bool value) override { Note("SetIsAgeRestrictedUser", {{"value", value}}); }
     void SetDoNotSell(bool value) override { Note("SetDoNotSell", {{"value", value}}); }
+    void ShowMediationDebugger() override { Note("ShowMediationDebugger"); }
 
     void Load(FullScreenAds kind, const std::string& adUnit) override
     {

@@ -35,6 +35,29 @@ TEST_F(SolitaireInterruptionTest, ACardFliesBackWhenTheTableIsLockedMeanwhile)
     ExpectAtHome(jack);
 }
 
+TEST_F(SolitaireInterruptionTest, ACardWaitsForTheLastOneAndThenFollowsTheFinger)
+{
+    StartWith(InOrder());
+    const Card jack = Column(2)->GetTopCard();
+    TapAt(TouchPlaceOf(Column(5)->GetTopCard())); // the queen flies to the king
+    Drag(PlaceOf(jack), PlaceOf(Column(1)), 0.4);
+    EXPECT_EQ(Column(1)->GetTopCard(), jack);
+}
+
+TEST_F(SolitaireInterruptionTest, ACardThatIsCoveredMeanwhileStaysOnItsFoundation)
+{
+    StartWith(Friendly);
+    TapCard(Column(2)->GetTopCard());
+    TapCard(Column(2)->GetTopCard());
+    const Deck clubs = _table->AceDeckArray()[1];
+    const Card ace = clubs->GetTopCard();
+    TapAt(TouchPlaceOf(Column(4)->GetTopCard())); // the two flies to the ace
+    Drag(PlaceOf(clubs), {500, 500}, 0.4);
+    EXPECT_EQ(clubs->CardsCount(), 2);
+    ExpectAtHome(ace);
+    ExpectAtHome(clubs->GetTopCard());
+}
+
 TEST_F(SolitaireInterruptionTest, NothingElseHappensWhileACardIsHeld)
 {
     StartWith(InOrder());

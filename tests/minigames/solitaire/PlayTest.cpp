@@ -1,3 +1,4 @@
+#include "minigames/solitaire/sound/MinigameSolitaireAudioController.h"
 #include "tests/minigames/solitaire/SolitaireFixture.h"
 
 class SolitairePlayTest : public SolitaireFixture
@@ -77,4 +78,25 @@ TEST_F(SolitairePlayTest, EndsAWonGame)
     EXPECT_FALSE(Preferences::Has("minigame-progress-solitaire"));
     ASSERT_EQ(_user->GetLevelEndServerSyncItems().size(), 1u);
     EXPECT_EQ(_user->GetLevelEndServerSyncItems().front().CrystalAmount, 0);
+}
+
+TEST_F(SolitairePlayTest, FoundationsSoundHigherWhileTheyFillQuickly)
+{
+    StartWith(InOrder());
+    std::vector<AudioClip> heard;
+    Subscription listening =
+        SoundSystem::ClipStarted().Subscribe([&heard](const AudioClip& clip) { heard.push_back(clip.substr(17)); });
+    const auto play = [this](double pause)
+    {
+        Advance(pause);
+        MinigameSolitaireAudioController::Instance->Play("MoveToAce");
+    };
+    for (const double pause : {0.0, 0.5, 0.5, 0.9, 1.1, 0.5})
+        play(pause);
+    EXPECT_EQ(heard, (std::vector<AudioClip>{"01", "02", "03", "04", "01", "02"}));
+
+    for (int i = 0; i < 20; ++i)
+        play(0.05);
+    EXPECT_EQ(heard.back(), "13");
+    listening.End();
 }

@@ -61,6 +61,16 @@ TEST_F(SolitaireSavedGameTest, GoesOnWhereItWasAndBackToTheDeal)
     }
 }
 
+TEST_F(SolitaireSavedGameTest, AnEmptyStockStillLooksEmpty)
+{
+    StartWith(InOrder());
+    while (_table->PackDeck()->HasCards())
+        TapCard(_table->PackDeck()->GetTopCard());
+    CloseAndStart();
+    for (const auto& edge : _table->_packThickness)
+        EXPECT_FALSE(edge->Object().IsActive());
+}
+
 TEST_F(SolitaireSavedGameTest, DealsInPlaceOfADamagedGame)
 {
     const struct

@@ -1,12 +1,10 @@
 #pragma once
-#include <filesystem>
 #include <numeric>
 
-#include "backend/account/SessionDataController.h"
 #include "backend/account/UserController.h"
 #include "backend/requests/NetworkController.h"
+#include "backend/session/SessionDataController.h"
 #include "backend/sync/ServerSyncController.h"
-#include "engine/app/Device.h"
 #include "engine/data/Preferences.h"
 #include "engine/testing/UiFixture.h"
 #include "foundation/config/SettingsController.h"
@@ -47,17 +45,8 @@ protected:
     void SetUp() override
     {
         UiFixture::SetUp();
-        char folder[] = "/tmp/solitaire_test_XXXXXX";
-        _folder = mkdtemp(folder);
-        Device::SetDataFolder(_folder);
         Scenes::Register("ControllersScene", AddControllers);
         MinigameSolitaireSceneController::ForcedDealOrder.reset();
-    }
-
-    void TearDown() override
-    {
-        UiFixture::TearDown();
-        std::filesystem::remove_all(_folder);
     }
 
     static void AddControllers(SceneObject& scene)
@@ -171,7 +160,6 @@ protected:
     int Score() const { return _game->_counters->AllTimeScore.score; }
     int Steps() const { return _game->_counters->StepCount; }
 
-    std::string _folder;
     Ref<UserController> _user;
     Ref<MinigameSolitaireSceneController> _game;
     Ref<MinigameSolitaireCardLogicController> _table;

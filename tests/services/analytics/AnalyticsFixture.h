@@ -3,7 +3,7 @@
 
 #include "backend/account/UserController.h"
 #include "backend/requests/NetworkController.h"
-#include "backend/signin/FacebookController.h"
+#include "backend/social/FacebookController.h"
 #include "engine/testing/EngineFixture.h"
 #include "foundation/log/SupportLogController.h"
 #include "foundation/registry/ControllerManager.h"
