@@ -1,11 +1,8 @@
 #include "engine/tween/TweenTargets.h"
-#include "minigames/solitaire/sound/MinigameSolitaireAudioController.h"
 #include "minigames/solitaire/table/MinigameSolitaireCardController.h"
 #include "minigames/solitaire/table/MinigameSolitaireCardLogicController.h"
 #include "minigames/solitaire/table/MinigameSolitaireDeckController.h"
 #include "minigames/solitaire/table/TableMeasures.h"
-
-using AudioType = MinigameSolitaireAudioController::AudioType;
 
 // All cards fly from the stock to their columns, then the top ones turn up from left to right.
 void MinigameSolitaireCardLogicController::StartDealCardsSequence(Callback<> onComplete)
@@ -28,8 +25,6 @@ void MinigameSolitaireCardLogicController::StartDealCardsSequence(Callback<> onC
     }
 
     _dealCardsSequence = Sequence();
-    _dealCardsSequence.InsertCallback(_dealCardsSequenceStartPosition,
-                                      [this] { AudioCtrl->Play(AudioType::MoveToPack); });
     time += _dealCardsSequenceCardMoveDuration + _dealCardsSequenceCardOpenStartDelay;
     for (const Deck& column : BottomDeckArray())
     {

@@ -1,21 +1,16 @@
 #include <algorithm>
 
 #include "engine/tween/TweenTargets.h"
-#include "minigames/solitaire/sound/MinigameSolitaireAudioController.h"
 #include "minigames/solitaire/table/MinigameSolitaireCardController.h"
 #include "minigames/solitaire/table/MinigameSolitaireCardLogicController.h"
 #include "minigames/solitaire/table/MinigameSolitaireDeckController.h"
-
-using AudioType = MinigameSolitaireAudioController::AudioType;
 
 // The open cards step down, the closed ones gather in the middle and fly out again to the columns and the
 // stock, and the open ones return. The piles hold their new cards already.
 void MinigameSolitaireCardLogicController::StartShuffleSequence(const std::vector<Card>& formerWasteCards,
                                                                 Callback<> onComplete)
 {
-    const float gathered =
-        _shuffleSequenceCollectionCardMovementTweenStartPosition + _shuffleSequenceCollectClosedCardsDuration;
-    float time = gathered;
+    float time = _shuffleSequenceCollectionCardMovementTweenStartPosition + _shuffleSequenceCollectClosedCardsDuration;
     const auto flyBack = [&](const Card& card, float interval)
     {
         FlyThroughShuffle(card, std::ranges::count(formerWasteCards, card) > 0, time);
@@ -34,7 +29,6 @@ void MinigameSolitaireCardLogicController::StartShuffleSequence(const std::vecto
 
     _shuffleSequence = Sequence();
     _shuffleSequence.AppendInterval(time + _shuffleSequencePlaceBackOpenedCardsDuration)
-        .InsertCallback(gathered, [this] { AudioCtrl->Play(AudioType::MoveToPack); })
         .OnComplete(std::move(onComplete))
         .Start(this);
 }
