@@ -67,7 +67,7 @@ folder(backend/economy     USES backend/sync services/analytics FIXTURE)
 folder(pets/inventory      USES backend/requests foundation/log FIXTURE)
 folder(backend/accountdata USES pets/inventory services/analytics FIXTURE)
 
-folder(services/purchases/store       USES services/types services/providers FIXTURE)
+folder(services/purchases/store       USES services/types services/providers backend/requests FIXTURE)
 folder(services/purchases             USES services/purchases/store backend/economy FIXTURE)
 folder(services/purchases/shop        USES services/purchases foundation/ui/screens foundation/ui/information FIXTURE)
 folder(services/purchases/offers      USES services/purchases foundation/ui/screens FIXTURE)

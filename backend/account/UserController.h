@@ -45,7 +45,6 @@ public:
     bool IsFirstOpening() const { return _isFirstOpening; } // this start found no record
     bool IsUserDataLoaded() const { return _isUserDataLoaded; }
     bool IsUserAuthFlowCompleted() const { return _isUserAuthFlowCompleted; }
-    void SetUserAuthFlowCompleted();
 
     // A line about the player in the support log.
     void LogUserData() const { LogUserDataSimplify(); }

@@ -15,19 +15,16 @@ void UserController::StartUserAuthFlow(Callback<bool> onCompleteUserAuthFlow)
     const auto onSignedIn = [this, onComplete = std::move(onCompleteUserAuthFlow)](bool isSuccess)
     {
         if (isSuccess)
-            SetUserAuthFlowCompleted();
+        {
+            _isUserAuthFlowCompleted = true;
+            OnUserAuthFlowCompleted.Raise();
+        }
         SafeInvoke(onComplete, isSuccess);
     };
     if (IsUserHaveEmailPassword())
         StartUserLoginFlow(onSignedIn);
     else
         StartUserRegisterFlow(onSignedIn);
-}
-
-void UserController::SetUserAuthFlowCompleted()
-{
-    _isUserAuthFlowCompleted = true;
-    OnUserAuthFlowCompleted.Raise();
 }
 
 void UserController::StartUserLoginFlow(Callback<bool> onCompleteUserLoginFlow)

@@ -37,6 +37,7 @@ struct State
     std::vector<Keystroke> keystrokes;
     std::vector<Keystroke> nextKeystrokes;
     bool isKeyboardWanted = false;
+    bool wasTypingAtBegin = false; // of the frame
     float wheel = 0;
     float nextWheel = 0;
     Vector2 pointer;
@@ -135,7 +136,7 @@ const std::vector<Touch>& Input::Touches()
 bool Input::WentDown(const std::string& key)
 {
     const auto found = s_state.keys.find(GameName(key));
-    return found != s_state.keys.end() && found->second.wentDown;
+    return !s_state.wasTypingAtBegin && found != s_state.keys.end() && found->second.wentDown;
 }
 
 bool Input::IsHeld(const std::string& key)
@@ -223,6 +224,7 @@ void Input::BeginFrame()
 {
     UpdateTouches();
     UpdateKeys();
+    s_state.wasTypingAtBegin = s_state.isKeyboardWanted;
     s_state.keystrokes = std::exchange(s_state.nextKeystrokes, {});
     s_state.wheel = std::exchange(s_state.nextWheel, 0.0f);
 }

@@ -37,7 +37,8 @@ public:
     static const std::vector<Touch>& Touches();
 
     // By the names of the keyboard: "Space", "L", "Left". The phone's back key is "Back" (Escape). A mouse
-    // has a "Right Mouse Button" too.
+    // has a "Right Mouse Button" too. While somebody types, no key goes down but for the field: the back key
+    // ends the typing, and only the next one closes the page.
     static bool WentDown(const std::string& key);
     static bool IsHeld(const std::string& key);
 

@@ -51,15 +51,14 @@ void PurchaseController::InitializeControllers()
 
     if (!_userController || !_service->IsTestStore())
         return;
-    _userController->OnUserDataLoaded.Unsubscribe(this);
-    _userController->OnUserDataLoaded.Subscribe(this, &PurchaseController::OpenTestStore);
+    _userController->OnUserAuthFlowCompleted.Unsubscribe(this);
+    _userController->OnUserAuthFlowCompleted.Subscribe(this, &PurchaseController::OpenTestStore);
 }
 
-// Buying needs a player who has signed in, and nobody can yet.
+// Also when the game has begun anew: a purchase may have been under way.
 void PurchaseController::OpenTestStore()
 {
-    _firebaseController->Token = "test-token";
-    _userController->SetUserAuthFlowCompleted();
+    _isInitialized = false;
     InitializePurchasing();
 }
 
@@ -76,6 +75,7 @@ void PurchaseController::OnInitialized()
     LogForSupport("Purchasing initialized", SupportLogType::INFO);
     _isInitialized = true;
     _isInitializing = false;
+    _isPurchasing = false;
     OnPurchaseInitialized.Raise();
 }
 
@@ -182,12 +182,21 @@ void PurchaseController::Grant(const PaidPurchase& purchase)
     }
     else if (product->Reward.isAdsRemoved)
         _userController->SetIsAdsRemoved(true);
+    if (purchase.balance)
+        TakeOverBalance(*purchase.balance);
     if (Preferences::Save())
         _service->FinishPurchase(purchase.transactionId);
 
     OnPurchaseItemSucceed.Raise({product->ProductType, offer.definitionId, purchase.transactionId, purchase.receipt,
                                  offer.currency, offer.price, product->PriceInUsd,
                                  IsSubscriptionProduct(product->ProductType), alreadyPurchased});
+}
+
+// The player may have signed in after the back end had booked the purchase, and then has it already.
+void PurchaseController::TakeOverBalance(const IAPRewardDTO& balance)
+{
+    _userController->SetCrystal(balance.coinAmount);
+    _userController->SetGold(balance.goldAmount);
 }
 
 void PurchaseController::ClaimPurchasedProducts(const StoreProduct& storeProduct, float priceInUsd,

@@ -57,6 +57,7 @@ private:
     void OnPurchaseFailed(const StoreOffer& offer, PurchaseFailureReason reason);
     Routine OnPurchaseCompleted(PaidPurchase purchase);
     void Grant(const PaidPurchase& purchase);
+    void TakeOverBalance(const IAPRewardDTO& balance);
 
     void Log(KivoLogLevels level, const std::string& text) const;
     void LogForSupport(const std::string& text, SupportLogType type) const;

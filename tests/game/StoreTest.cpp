@@ -3,30 +3,24 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-#include "backend/requests/ConnectivityProbe.h"
-#include "engine/data/Preferences.h"
 #include "foundation/ui/screens/PageController.h"
 #include "services/advertising/AdvertisementController.h"
 #include "services/providers/ServiceJournal.h"
 #include "services/purchases/PurchaseController.h"
 #include "services/purchases/shop/ShopPage.h"
-#include "tests/game/StartUpFixture.h"
+#include "tests/game/OnlineGameFixture.h"
 
 namespace
 {
-class StoreTest : public StartUpFixture
+class StoreTest : public OnlineGameFixture
 {
 protected:
     void SetUp() override
     {
-        StartUpFixture::SetUp();
-        ConnectivityProbe::Set(true);
-        Preferences::Open(DataFolder());
-    }
-    void TearDown() override
-    {
-        ConnectivityProbe::UseSystem();
-        StartUpFixture::TearDown();
+        OnlineGameFixture::SetUp();
+        std::string settings;
+        ASSERT_TRUE(ReadFile(_server.SettingsFile(), settings));
+        ASSERT_TRUE(ReplaceFile(DataFolder() + "/settings.json", settings));
     }
 
     static PurchaseController& Store() { return *ControllerManager::Instance->PurchaseController; }
@@ -40,12 +34,19 @@ protected:
         Advance(0.3);
     }
 
-    // A run of the app, from what the last one has left on the disk.
+    // A run of the app, from what the last one has left on the disk, until the store is open.
     void StartApp()
     {
         FrameLoop::Start(Hooks());
         Preferences::Open(DataFolder());
-        StartAndArrive();
+        StartAndSignIn();
+        ASSERT_TRUE(WaitFor([] { return Store().IsInitialized(); }));
+    }
+
+    // Whatever the store and the back end still have to say to each other.
+    void WaitForStore()
+    {
+        WaitFor([] { return false; }, 3);
     }
 
     // Another process plays, and is killed when the journal or the player record comes to this point.
@@ -63,7 +64,7 @@ protected:
             ServiceJournal::Written().Subscribe(killAt);
             Player().OnCrystalUpdated.Subscribe([&](int, int) { killAt("credited"); });
             Store().BuyProduct(ProductTypes::Crystal2000);
-            Advance(1);
+            WaitForStore();
             _exit(0);
         }
         int status = 0;
@@ -90,7 +91,7 @@ TEST_F(StoreTest, AClosedStoreSaysSo)
 TEST_F(StoreTest, APackIsPaidForAndGivenOnce)
 {
     Set(R"("storeProvider":"simulated","storeFailures":1)");
-    StartAndArrive();
+    StartApp();
     OpenShop();
     Find<ShopPage>()->_priceTextList.pop_back();
     Store().OnPurchaseInitialized.Raise(); // fills as many labels as there are
@@ -105,10 +106,9 @@ TEST_F(StoreTest, APackIsPaidForAndGivenOnce)
     Tap("$1.99");
     PressKey("Back");
     EXPECT_FALSE(_isShopClosed) << "it waits for the store";
-    Advance(0.5);
+    ASSERT_TRUE(WaitFor([this] { return _isShopClosed; }));
     EXPECT_EQ(Player().GetCrystal(), 2000);
     EXPECT_FLOAT_EQ(Player().GetTotalPaymentInUsd(), 1.99f);
-    EXPECT_TRUE(_isShopClosed);
 
     StartApp();
     EXPECT_EQ(Player().GetCrystal(), 2000);
@@ -117,6 +117,7 @@ TEST_F(StoreTest, APackIsPaidForAndGivenOnce)
 TEST_F(StoreTest, AKilledGameGivesWhatWasPaidOnce)
 {
     Set(R"("storeProvider":"simulated")");
+    StartApp();
     const struct
     {
         const char* moment;
@@ -136,17 +137,35 @@ TEST_F(StoreTest, AKilledGameGivesWhatWasPaidOnce)
         for (int start = 1; start <= 2; ++start)
         {
             StartApp();
-            Advance(1);
+            WaitForStore();
             EXPECT_EQ(Player().GetCrystal(), crystals) << c.moment << ", start " << start;
         }
     }
 }
 
+TEST_F(StoreTest, TheBackEndHearsOfAPurchaseFirst)
+{
+    Set(R"("storeProvider":"simulated")");
+    StartApp();
+    std::string story;
+    Store().OnPurchaseItemFailed.Subscribe([&](PurchaseFailureReason reason) { story += NameOf(reason) + ", "; });
+    Store().OnPurchaseItemSucceed.Subscribe([&](const CompletedPurchase&) { story += "given, "; });
+
+    _server.Spoil("store/reportPurchase refuse 500");
+    Store().BuyProduct(ProductTypes::Gold1000);
+    ASSERT_TRUE(WaitFor([&] { return !story.empty(); }));
+    EXPECT_EQ(Player().GetGold(), 0);
+
+    // Paid all the same: it comes when the player signs in again.
+    ControllerManager::Instance->RestartGame();
+    ASSERT_TRUE(WaitFor([&] { return story == "PurchasingUnavailable, given, "; })) << story;
+    EXPECT_EQ(Player().GetGold(), 1000);
+}
+
 TEST_F(StoreTest, WhatIsNoLongerSoldIsGivenAllTheSame)
 {
     Set(R"("storeProvider":"simulated")");
-    StartAndArrive();
-    Advance(1);
+    StartApp();
     const Ref<PurchaseController> store = ControllerManager::Instance->PurchaseController;
     std::string reports;
     store->OnPurchaseItemSucceed.Subscribe([&](const CompletedPurchase& purchase)
@@ -175,14 +194,15 @@ TEST_F(StoreTest, WhatIsNoLongerSoldIsGivenAllTheSame)
 TEST_F(StoreTest, WithoutAdsOnlyRewardedVideosStay)
 {
     Set(R"("storeProvider":"simulated")");
-    StartAndArrive();
+    StartApp();
     Advance(72);
     Player().SetMinigameTotalPlayCount(1);
     EXPECT_TRUE(Sees("Test Ad")) << "the banner";
     EXPECT_TRUE(Ads().IsInterstitialShowAvailable("AdBreak"));
 
     Store().BuyProduct(ProductTypes::RemoveAds);
-    Advance(1);
+    ASSERT_TRUE(WaitFor([] { return Player().GetIsAdsRemoved(); }));
+    Frames(2);
     EXPECT_FALSE(Sees("Test Ad"));
     EXPECT_FALSE(Ads().IsInterstitialShowAvailable("AdBreak"));
 

@@ -1,11 +1,14 @@
 #include <algorithm>
 #include <cmath>
 
+#include "backend/requests/NetworkController.h"
 #include "engine/app/Device.h"
 #include "engine/core/Format.h"
+#include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "engine/data/Files.h"
 #include "engine/data/Record.h"
+#include "foundation/registry/ControllerManager.h"
 #include "services/providers/SimulatedService.h"
 #include "services/purchases/store/StoreService.h"
 
@@ -22,10 +25,28 @@ struct Till
 
         RECORD_FIELDS(productId, transactionId, timestamp)
     };
-    int32_t transactionCount = 0;
     std::vector<Purchase> unfinished;
 
-    RECORD_FIELDS(transactionCount, unfinished)
+    RECORD_FIELDS(unfinished)
+};
+
+struct ReportPurchaseRequestDTO : BaseRequestDTO
+{
+    std::string transactionId;
+    ProductTypes productType{};
+    int32_t purchaseTimestamp = 0;
+    float priceInUsd = 0;
+
+    RECORD_FIELDS_AFTER(BaseRequestDTO, transactionId, productType, purchaseTimestamp, priceInUsd)
+};
+
+struct ReportPurchaseResponseDTO : BaseResponseDTO
+{
+    int32_t coinAmount = 0;
+    int32_t goldAmount = 0;
+    bool isAdsRemoved = false;
+
+    RECORD_FIELDS_AFTER(BaseResponseDTO, coinAmount, goldAmount, isAdsRemoved)
 };
 
 constexpr const char* Receipt = R"({"Store":"Test","Payload":"{\"json\":\"test\",\"signature\":\"test\"}"})";
@@ -35,7 +56,8 @@ std::string TillFile()
     return Device::DataFolder() + "/simulated_store.json";
 }
 
-// Sells for test money. It is closed unless the settings open it.
+// Sells for test money. It is closed unless the settings open it. The back end hears of each purchase before
+// the game does: its next answer would take away what it doesn't know of.
 class SimulatedStore : public StoreService, SimulatedService, Referable
 {
 public:
@@ -48,6 +70,7 @@ public:
         Note("Initialize", {{"products", products.size()}});
         if (!Exists())
             return AnswerWell(Guard(this, [this] { InitializeFailed.Raise("PurchasingUnavailable"); }));
+        _offers.clear();
         for (const StoreProduct& product : products)
             _offers.push_back(OfferOf(product));
         AnswerWell(Guard(this, [this] { Open(); }));
@@ -93,26 +116,41 @@ private:
         Initialized.Raise();
         const auto unfinished = _till.unfinished;
         for (const Till::Purchase& purchase : unfinished)
-            Deliver(purchase);
+            Report(purchase);
     }
 
     void Pay(const StoreOffer& offer)
     {
-        const std::string transactionId = Format("test-{0}", ++_till.transactionCount);
+        const std::string transactionId = "test-" + Entropy::NewGuid();
         const auto now = static_cast<int32_t>(DeviceClock::UtcSeconds());
         const Till::Purchase purchase{offer.definitionId, transactionId, now};
         _till.unfinished.push_back(purchase);
         Write();
         Note("Paid", {{"product", offer.definitionId}, {"transaction", transactionId}});
-        Deliver(purchase);
+        Report(purchase);
     }
 
-    // Also what isn't offered any more.
-    void Deliver(const Till::Purchase& purchase)
+    void Report(const Till::Purchase& purchase)
     {
-        const StoreOffer* offer = FindOffer(purchase.productId);
-        PurchaseCompleted.Raise({offer ? *offer : StoreOffer{purchase.productId, purchase.productId},
-                                 purchase.transactionId, Receipt, purchase.timestamp});
+        const auto& products = StoreProducts();
+        const auto product = std::ranges::find(products, purchase.productId, &StoreProduct::GetAppropriateProductId);
+        if (product == products.end() || !ControllerManager::Instance)
+            return; // Perhaps the next version knows it, or the game just begins anew.
+
+        // One for each purchase: an operation answers only its last caller.
+        Operation<ReportPurchaseRequestDTO, ReportPurchaseResponseDTO> operation("store/reportPurchase");
+        ControllerManager::Instance->NetworkController->Send(
+            operation, {{}, purchase.transactionId, product->ProductType, purchase.timestamp, product->PriceInUsd},
+            Guard(this, [this, purchase](const auto* answer) { OnReported(purchase, *answer); }));
+    }
+
+    void OnReported(const Till::Purchase& purchase, const ReportPurchaseResponseDTO& answer)
+    {
+        const StoreOffer& offer = *FindOffer(purchase.productId);
+        if (answer.returnCode != ReturnCodes::OK) // It is still in the till when the store opens again.
+            return PurchaseFailed.Raise(offer, PurchaseFailureReason::PurchasingUnavailable);
+        const IAPRewardDTO balance{answer.isAdsRemoved, answer.coinAmount, answer.goldAmount};
+        PurchaseCompleted.Raise({offer, purchase.transactionId, Receipt, purchase.timestamp, balance});
     }
 
     void Write() const { ReplaceFile(TillFile(), ToJson(_till)); }

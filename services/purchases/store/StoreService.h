@@ -1,5 +1,6 @@
 #pragma once
 #include <memory>
+#include <optional>
 
 #include "engine/core/Event.h"
 #include "services/purchases/store/StoreProduct.h"
@@ -44,6 +45,7 @@ struct PaidPurchase
     std::string transactionId;
     std::string receipt;
     int timestampInSeconds = 0; // UTC
+    std::optional<IAPRewardDTO> balance; // what the player has with it, when the back end has already booked it
 };
 
 // The platform's store, as far as the game uses it. It answers on the main thread.
@@ -59,10 +61,10 @@ public:
     Event<const PaidPurchase&> PurchaseCompleted; // at every start again, until it is finished
     Event<const StoreOffer&, PurchaseFailureReason> PurchaseFailed;
 
-    // Whether it is there for developers only, who want to buy without having signed in.
+    // Whether it is there for developers only. It opens by itself, whenever the player has signed in.
     virtual bool IsTestStore() const { return false; }
 
-    virtual void Initialize(const std::vector<StoreProduct>& products) = 0;
+    virtual void Initialize(const std::vector<StoreProduct>& products) = 0; // again, when another run begins
     virtual const StoreOffer* FindOffer(const std::string& definitionId) const = 0; // null: none
     virtual void InitiatePurchase(const StoreOffer& offer) = 0;
     virtual void FinishPurchase(const std::string& transactionId) = 0; // the player has got it
