@@ -1,6 +1,5 @@
 // For people who develop and test: a button for each screen about pets and eggs.
 #include "backend/account/UserController.h"
-#include "engine/core/Random.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/registry/ControllerManager.h"
@@ -8,6 +7,7 @@
 #include "foundation/ui/kit/Panel.h"
 #include "foundation/ui/screens/PageController.h"
 #include "foundation/ui/screens/PopupController.h"
+#include "foundation/util/CommonUtil.h"
 #include "pets/eggs/popup/EggInfoPopup.h"
 #include "pets/generator/PetGeneratorController.h"
 #include "pets/record/PetRarityTable.h"
@@ -18,9 +18,7 @@ namespace
 template <class Look>
 void Pick(Look& look, PetRarityTitles rarity)
 {
-    do
-        look = static_cast<Look>(Random::Range(0, 10));
-    while (PetRarityTable::Of(look) != rarity);
+    look = CommonUtil::GetRandomElementFromList(PetRarityTable::LooksOf<Look>(rarity));
 }
 
 // All of it is of this rarity.

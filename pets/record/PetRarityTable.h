@@ -1,5 +1,6 @@
 #pragma once
 #include <string_view>
+#include <vector>
 
 #include "foundation/types/PetRarityTitles.h"
 #include "pets/record/PetTypes.h"
@@ -8,33 +9,37 @@
 class PetRarityTable
 {
 public:
-    static constexpr PetRarityTitles Of(PetBodyShapes shape) { return At("?CERUL", shape); }
-    static constexpr PetRarityTitles Of(PetEarTypes ear) { return At("CCERULERLU", ear); }
-    static constexpr PetRarityTitles Of(PetEyeTypes eye) { return At("?CEURLCEULR", eye); }
-    static constexpr PetRarityTitles Of(PetFootTypes foot) { return At("?CCEUURELLR", foot); }
-    static constexpr PetRarityTitles Of(PetHairTypes hair) { return At("?CUEURCRELL", hair); }
-    static constexpr PetRarityTitles Of(PetMouthTypes mouth) { return At("?CCELRRLUEU", mouth); }
-    static constexpr PetRarityTitles Of(PetTailTypes tail) { return At("?CRECLUUELR", tail); }
-    static constexpr PetRarityTitles Of(PetPatternTypes pattern) { return At("CRULE", pattern); }
-
-private:
-    // The first letters of the rarities, by the number of the look.
     template <class Types>
-    static constexpr PetRarityTitles At(std::string_view letters, Types look)
+    static constexpr PetRarityTitles Of(Types look) // Common for an unknown one
     {
         const auto number = static_cast<std::size_t>(look);
-        switch (number < letters.size() ? letters[number] : 'C')
-        {
-        case 'U':
-            return PetRarityTitles::Uncommon;
-        case 'R':
-            return PetRarityTitles::Rare;
-        case 'E':
-            return PetRarityTitles::Epic;
-        case 'L':
-            return PetRarityTitles::Legendary;
-        default:
-            return PetRarityTitles::Common;
-        }
+        const std::string_view letters = Letters(look);
+        const std::size_t rarity = number < letters.size() ? RarityLetters.find(letters[number]) : 0;
+        return static_cast<PetRarityTitles>(rarity == std::string_view::npos ? 1 : rarity + 1);
     }
+
+    // All looks of this rarity, in the order of their numbers: LooksOf<PetEarTypes>(rarity).
+    template <class Types>
+    static std::vector<Types> LooksOf(PetRarityTitles rarity)
+    {
+        const std::string_view letters = Letters(Types());
+        std::vector<Types> looks;
+        for (std::size_t number = 0; number < letters.size(); ++number)
+            if (const auto look = static_cast<Types>(number); letters[number] != '?' && Of(look) == rarity)
+                looks.push_back(look);
+        return looks;
+    }
+
+private:
+    static constexpr std::string_view RarityLetters = "CUREL"; // the first of each name
+
+    // By the number of the look; "?" where there is none.
+    static constexpr std::string_view Letters(PetBodyShapes) { return "?CERUL"; }
+    static constexpr std::string_view Letters(PetEarTypes) { return "CCERULERLU"; }
+    static constexpr std::string_view Letters(PetEyeTypes) { return "?CEURLCEULR"; }
+    static constexpr std::string_view Letters(PetFootTypes) { return "?CCEUURELLR"; }
+    static constexpr std::string_view Letters(PetHairTypes) { return "?CUEURCRELL"; }
+    static constexpr std::string_view Letters(PetMouthTypes) { return "?CCELRRLUEU"; }
+    static constexpr std::string_view Letters(PetTailTypes) { return "?CRECLUUELR"; }
+    static constexpr std::string_view Letters(PetPatternTypes) { return "CRULE"; }
 };

@@ -48,6 +48,7 @@ void PetPage::EndWaiting()
 
 void PetPage::OnInputNameSubmit()
 {
+    _isNameSubmitted = true;
     const SharedPet pet = ShownPet();
     const std::string name = _nameInputField->GetText();
     if (_isWaiting || !pet || name == pet->name)
@@ -60,6 +61,12 @@ void PetPage::OnInputNameSubmit()
     StartWaiting(WaitsFor::Name);
     _petDataController->ChangePetName(pet, name, Guard(this, [this](ReturnCodes returnCode, const auto* answer)
                                                        { OnChangePetNameResponse(returnCode, answer); }));
+}
+
+void PetPage::OnInputNameLeft()
+{
+    if (const SharedPet pet = ShownPet(); pet && !std::exchange(_isNameSubmitted, false))
+        _nameInputField->SetText(pet->name);
 }
 
 void PetPage::OnChangePetNameResponse(ReturnCodes returnCode, const ChangePetNameResponseDTO* answer)
@@ -142,6 +149,7 @@ Ref<InputField> ui::PetNameField(Parent parent, Place place, const Ref<PetPage>&
         text->AlignX = Align::Centre;
     }
     field->Submitted().Subscribe(page.Get(), [page](const std::string&) { page->OnInputNameSubmit(); });
+    field->Deselected().Subscribe(page.Get(), &PetPage::OnInputNameLeft);
     page->_nameInputField = field;
     return field;
 }

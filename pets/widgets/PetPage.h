@@ -25,6 +25,7 @@ public:
     Ref<InputField> _nameInputField;
 
     void OnInputNameSubmit(); // the name in the field
+    void OnInputNameLeft();   // without "done" the pet keeps its name
     void OnCloseButtonClicked() override;
 
 protected:
@@ -63,6 +64,7 @@ private:
     void OnChangePetNameFailed(const std::string& reason);
 
     bool _isWaiting = false;
+    bool _isNameSubmitted = false;
 };
 
 namespace ui

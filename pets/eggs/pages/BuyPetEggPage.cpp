@@ -8,11 +8,12 @@
 #include "menu/marks/ExclamationMarkController.h"
 #include "pets/eggs/egg/BuyPetEggController.h"
 #include "pets/generator/PetGeneratorController.h"
+#include "pets/record/EggOffer.h"
 #include "plugins/kivo/KivoActionExtension.h"
 
 namespace
 {
-constexpr int Price = 1000;
+constexpr int Price = EggOffer::Of(PetEggTypes::Bronze).Price;
 } // namespace
 
 void BuyPetEggPage::OnCreate()

@@ -11,7 +11,6 @@ constexpr float OutlineWidth = 0.127f;
 constexpr int OutlineOrder = 0; // below all sprites of a pet
 constexpr int HaloOrder = -2;   // and below its shadow
 
-
 Color HaloColorOf(PetRarityTitles rarity)
 {
     switch (rarity)

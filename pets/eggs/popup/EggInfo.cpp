@@ -2,10 +2,8 @@
 
 const EggInfo& EggInfo::Of(PetEggTypes petEggType)
 {
-    static const EggInfo bronze{.Price = 1000,
-                                .PriceText = "1000",
+    static const EggInfo bronze{.PriceText = "1000",
                                 .Title = "Bronze Egg",
-                                .Chances = {70, 22, 6, 1.7f, 0.3f},
                                 .TitleText = Color::FromBytes(173, 78, 43),
                                 .HeaderReflection = Color::FromBytes(238, 144, 103),
                                 .HeaderTopShading = Color::FromBytes(234, 157, 123),
@@ -13,10 +11,8 @@ const EggInfo& EggInfo::Of(PetEggTypes petEggType)
                                 .CloseButtonReflection = Color::FromBytes(245, 192, 166),
                                 .CloseButtonCross = Color::FromBytes(173, 78, 43),
                                 .CloseButtonBackground = Color::FromBytes(240, 180, 152)};
-    static const EggInfo silver{.Price = 10000,
-                                .PriceText = "10.000",
+    static const EggInfo silver{.PriceText = "10.000",
                                 .Title = "Silver Egg",
-                                .Chances = {20, 45, 25, 8, 2},
                                 .TitleText = Color::FromBytes(128, 128, 128),
                                 .HeaderReflection = Color::FromBytes(217, 217, 217),
                                 .HeaderTopShading = Color::FromBytes(230, 230, 230),
@@ -24,10 +20,8 @@ const EggInfo& EggInfo::Of(PetEggTypes petEggType)
                                 .CloseButtonReflection = Color::FromBytes(237, 237, 237),
                                 .CloseButtonCross = Color::FromBytes(107, 107, 107),
                                 .CloseButtonBackground = Color::FromBytes(230, 230, 230)};
-    static const EggInfo gold{.Price = 100000,
-                              .PriceText = "100.000",
+    static const EggInfo gold{.PriceText = "100.000",
                               .Title = "Gold Egg",
-                              .Chances = {0, 15, 45, 30, 10},
                               .TitleText = Color::FromBytes(214, 134, 4),
                               .HeaderReflection = Color::FromBytes(250, 213, 64),
                               .HeaderTopShading = Color::FromBytes(252, 229, 140),

@@ -1,5 +1,4 @@
 #pragma once
-#include <array>
 #include <string>
 
 #include "engine/core/Color.h"
@@ -8,10 +7,8 @@
 // What the store tells about an egg, and the colours in which it does.
 struct EggInfo
 {
-    int Price = 0; // crystals
     std::string PriceText;
     std::string Title;
-    std::array<float, 5> Chances{}; // percent, from common to legendary; the back end draws by them
 
     Color TitleText;
     Color HeaderReflection;

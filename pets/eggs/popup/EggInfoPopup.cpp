@@ -8,6 +8,7 @@
 #include "foundation/ui/information/InformationTextController.h"
 #include "foundation/ui/screens/PageController.h"
 #include "pets/eggs/popup/EggInfo.h"
+#include "pets/record/EggOffer.h"
 #include "plugins/kivo/KivoActionExtension.h"
 
 void EggInfoPopup::ArrangePopup(const PopupArgs& args)
@@ -39,7 +40,7 @@ void EggInfoPopup::OnBuyButtonClicked()
 {
     PlayClickButtonAudio();
     const auto& controllers = *ControllerManager::Instance;
-    if (controllers.UserController->GetCrystal() < EggInfo::Of(_petEggType).Price)
+    if (controllers.UserController->GetCrystal() < EggOffer::Of(_petEggType).Price)
         return ShowInfoText("Not Enough Crystals");
     if (!controllers.NetworkController->IsNetworkConnectionAvailable())
         return ShowInfoText("No Connection Available");

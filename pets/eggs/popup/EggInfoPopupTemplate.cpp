@@ -4,8 +4,8 @@
 #include "foundation/ui/kit/Palette.h"
 #include "foundation/ui/kit/Panel.h"
 #include "foundation/ui/kit/Spinner.h"
-#include "pets/eggs/popup/EggInfo.h"
 #include "pets/eggs/popup/EggInfoPopup.h"
+#include "pets/record/EggOffer.h"
 #include "pets/widgets/PetRarity.h"
 
 namespace
@@ -37,12 +37,12 @@ Ref<UiRect> AddEggInfo(const ui::Area& panel, PetEggTypes petEggType)
     info.Image(ui::TopLeft(213, 433, 474, 151), "pet_widgets/cushion");
     info.Image(ui::At(0, 231), "eggs/egg_" + kind)->SetOwnSize(1.15f);
 
-    const auto& chances = EggInfo::Of(petEggType).Chances;
-    for (int i = 0; i < static_cast<int>(chances.size()); ++i)
+    const auto odds = EggOffer::Of(petEggType).Odds;
+    for (int i = 0; i < static_cast<int>(odds.size()); ++i)
     {
         const float x = -324.0f + 162 * i;
         info.Image(ui::At(x, -122, 112, 112), RaritySprite("eggs/rarity_", static_cast<PetRarityTitles>(i + 1)));
-        info.Label(ui::At(x, -210, 162, 62), TextStyle::Body, Format("{0:0.#}%", chances[i]), 48)->Weight =
+        info.Label(ui::At(x, -210, 162, 62), TextStyle::Body, Format("{0:0.#}%", odds[i] / 10.0f), 48)->Weight =
             FontWeight::ExtraBold;
     }
     info.Object().SetActive(false);

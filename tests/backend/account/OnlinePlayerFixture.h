@@ -1,10 +1,7 @@
 #pragma once
-#include <filesystem>
-
 #include "backend/account/UserController.h"
 #include "backend/session/SessionDataController.h"
 #include "backend/signin/AuthenticationController.h"
-#include "engine/app/Device.h"
 #include "engine/data/Preferences.h"
 #include "foundation/log/SupportLogController.h"
 #include "pets/generator/PetGeneratorController.h"
@@ -17,19 +14,9 @@ class OnlinePlayerFixture : public ServerFixture
 protected:
     void SetUp() override
     {
-        char folder[] = "/tmp/online_player_test_XXXXXX";
-        _folder = mkdtemp(folder);
-        Device::SetDataFolder(_folder);
         ServerFixture::SetUp();
-        Preferences::Open(_folder);
+        Preferences::Open(DataFolder());
         _user->InitUser({});
-    }
-
-    void TearDown() override
-    {
-        ServerFixture::TearDown();
-        Preferences::Open();
-        std::filesystem::remove_all(_folder);
     }
 
     void AddControllers(ControllerManager& registry) override
@@ -56,10 +43,9 @@ protected:
     void Restart()
     {
         StartControllers();
-        Preferences::Open(_folder);
+        Preferences::Open(DataFolder());
         _user->InitUser({});
     }
 
-    std::string _folder;
     Ref<UserController> _user;
 };

@@ -132,7 +132,7 @@ TEST_F(UserSignInTest, NoLogHoldsAPasswordOrToken)
     for (const auto& line : _server.Requests())
         logs += line;
     std::string supportLog;
-    ASSERT_TRUE(ReadFile(Device::DataFolder() + "/support.log", supportLog));
+    ASSERT_TRUE(ReadFile(DataFolder() + "/support.log", supportLog));
     logs += supportLog;
     EXPECT_NE(logs.find("identity/signUp"), logs.npos);
     EXPECT_NE(logs.find("user/loginUserV5"), logs.npos);

@@ -1,11 +1,8 @@
 #pragma once
-#include <filesystem>
-
 #include "backend/account/UserController.h"
 #include "backend/accountdata/PetDataController.h"
 #include "backend/requests/ConnectivityProbe.h"
 #include "backend/requests/NetworkController.h"
-#include "engine/app/Device.h"
 #include "engine/testing/UiFixture.h"
 #include "foundation/device/AudioController.h"
 #include "foundation/log/SupportLogController.h"
@@ -73,9 +70,6 @@ protected:
     void SetUp() override
     {
         UiFixture::SetUp();
-        char folder[] = "/tmp/egg_test_XXXXXX";
-        _folder = mkdtemp(folder);
-        Device::SetDataFolder(_folder);
         ConnectivityProbe::Set(true);
         Scenes::Register("EggTest", [this](SceneObject& scene)
         {
@@ -93,7 +87,6 @@ protected:
     {
         ConnectivityProbe::UseSystem();
         UiFixture::TearDown();
-        std::filesystem::remove_all(_folder);
     }
 
     virtual void AddControllers(ControllerManager& registry)
@@ -123,7 +116,6 @@ protected:
         return pet;
     }
 
-    std::string _folder;
     Ref<WaitingBackEnd> _network;
     Ref<UserController> _user;
     Ref<PageController> _pages;

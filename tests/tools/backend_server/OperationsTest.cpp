@@ -55,10 +55,11 @@ TEST_F(OperationsTest, HatchesRarePetsAsOftenAsPromised)
 {
     const struct
     {
-        Egg egg;
+        PetEggTypes egg;
         double percent[5];
-    } cases[] = {
-        {Egg::Bronze, {70, 22, 6, 1.7, 0.3}}, {Egg::Silver, {20, 45, 25, 8, 2}}, {Egg::Gold, {0, 15, 45, 30, 10}}};
+    } cases[] = {{PetEggTypes::Bronze, {70, 22, 6, 1.7, 0.3}},
+                 {PetEggTypes::Silver, {20, 45, 25, 8, 2}},
+                 {PetEggTypes::Gold, {0, 15, 45, 30, 10}}};
     constexpr int Eggs = 20'000;
     for (const auto& c : cases)
     {

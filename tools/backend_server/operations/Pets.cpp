@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "foundation/util/Serializer.h"
+#include "pets/record/EggOffer.h"
 #include "tools/backend_server/operations/Operations.h"
 #include "tools/backend_server/rules/Crystals.h"
 #include "tools/backend_server/rules/InventedPlayers.h"
@@ -88,8 +89,8 @@ struct EggAnswer : BaseAnswer
 
 EggAnswer OpenEgg(const Caller& caller, const EggRequest& request)
 {
-    const auto egg = static_cast<Egg>(request.petEggType);
-    const int32_t price = PetMaker::PriceOf(egg);
+    const auto egg = static_cast<PetEggTypes>(request.petEggType);
+    const int32_t price = EggOffer::Of(egg).Price;
     const ReturnCode code = price > 0 ? Crystals::Pay(caller.Me, price) : BadRequest;
     std::shared_ptr<PetDTO> pet;
     if (code == Ok)

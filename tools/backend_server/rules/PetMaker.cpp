@@ -6,59 +6,30 @@
 #include "engine/core/Random.h"
 #include "foundation/util/CustomRandom.h"
 #include "pets/generator/PetColorRules.h"
+#include "pets/record/EggOffer.h"
+#include "pets/record/PetRarityTable.h"
 #include "tools/backend_server/rules/Calendar.h"
 
 namespace
 {
 using Draw = PetColorRules::Draw;
 
-// The looks of each item, from Common to Legendary.
-
-struct Shape
+const char* NameOf(PetBodyShapes shape)
 {
-    const char* name;
-    PetBodyShapes shape;
-};
-constexpr Shape Shapes[] = {{"Oval Body", PetBodyShapes::OvalBody},
-                            {"Zig Zag Body", PetBodyShapes::ZigZagBody},
-                            {"Soft Body", PetBodyShapes::SoftBody},
-                            {"Fringed Body", PetBodyShapes::FringedBody},
-                            {"Fluffy Body", PetBodyShapes::FluffyBody}};
-
-struct Looks
-{
-    const char* name; // "Ear": the looks are called "Ear 1", and "Ear None" for 0
-    std::vector<int> byRarity[5];
-};
-const Looks Ears{"Ear", {{0, 1}, {4, 9}, {3, 7}, {2, 6}, {5, 8}}};
-const Looks Eyes{"Eye", {{1, 6}, {3, 8}, {4, 10}, {2, 7}, {5, 9}}};
-const Looks Feet{"Foot", {{1, 2}, {4, 5}, {6, 10}, {3, 7}, {8, 9}}};
-const Looks Hair{"Hair", {{1, 6}, {2, 4}, {5, 7}, {3, 8}, {9, 10}}};
-const Looks Mouths{"Mouth", {{1, 2}, {8, 10}, {5, 6}, {3, 9}, {4, 7}}};
-const Looks Tails{"Tail", {{1, 4}, {6, 7}, {2, 10}, {3, 8}, {5, 9}}};
-const Looks Patterns{"Pattern", {{0}, {2}, {1}, {4}, {3}}};
-
-// In thousandths, from Common to Legendary.
-struct EggKind
-{
-    Egg egg;
-    int32_t price;
-    int odds[5];
-};
-constexpr EggKind Eggs[] = {{Egg::Bronze, 1'000, {700, 220, 60, 17, 3}},
-                            {Egg::Silver, 10'000, {200, 450, 250, 80, 20}},
-                            {Egg::Gold, 100'000, {0, 150, 450, 300, 100}}};
-
-const EggKind* Find(Egg egg)
-{
-    const auto* const found =
-        std::find_if(std::begin(Eggs), std::end(Eggs), [=](const EggKind& kind) { return kind.egg == egg; });
-    return found == std::end(Eggs) ? nullptr : found;
-}
-
-size_t Row(PetRarityTitles rarity)
-{
-    return static_cast<size_t>(rarity) - 1;
+    switch (shape)
+    {
+    case PetBodyShapes::OvalBody:
+        return "Oval Body";
+    case PetBodyShapes::FringedBody:
+        return "Fringed Body";
+    case PetBodyShapes::SoftBody:
+        return "Soft Body";
+    case PetBodyShapes::ZigZagBody:
+        return "Zig Zag Body";
+    case PetBodyShapes::FluffyBody:
+        return "Fluffy Body";
+    }
+    return "";
 }
 
 PetRarityTitles NextRarity(PetRarityTitles rarity)
@@ -66,21 +37,27 @@ PetRarityTitles NextRarity(PetRarityTitles rarity)
     return rarity == PetRarityTitles::Legendary ? rarity : static_cast<PetRarityTitles>(static_cast<int>(rarity) + 1);
 }
 
-template <class Part>
-Part Pick(const Looks& looks, PetRarityTitles rarity, const Draw& draw)
+template <class Types>
+Types PickLook(PetRarityTitles rarity, const Draw& draw)
 {
-    const auto& numbers = looks.byRarity[Row(rarity)];
-    const int count = static_cast<int>(numbers.size());
-    const int number = numbers[static_cast<size_t>(std::min(draw(0, count), count - 1))];
-    const std::string name = std::string(looks.name) + " " + (number == 0 ? "None" : std::to_string(number));
-    return {name, static_cast<float>(rarity), static_cast<decltype(Part::type)>(number), rarity};
+    const std::vector<Types> looks = PetRarityTable::LooksOf<Types>(rarity);
+    const int count = static_cast<int>(looks.size());
+    return looks[static_cast<size_t>(std::min(draw(0, count), count - 1))];
+}
+
+// Called "Ear 1", or "Ear None" for 0.
+template <class Part>
+Part Pick(const std::string& kind, PetRarityTitles rarity, const Draw& draw)
+{
+    const auto look = PickLook<decltype(Part::type)>(rarity, draw);
+    const int number = static_cast<int>(look);
+    return {kind + " " + (number == 0 ? "None" : std::to_string(number)), static_cast<float>(rarity), look, rarity};
 }
 
 BodyShapeDTO PickShape(PetRarityTitles rarity, const Draw& draw)
 {
-    draw(0, 1);
-    const Shape& shape = Shapes[Row(rarity)];
-    return {shape.name, static_cast<float>(rarity), shape.shape, rarity};
+    const auto shape = PickLook<PetBodyShapes>(rarity, draw);
+    return {NameOf(shape), static_cast<float>(rarity), shape, rarity};
 }
 
 // An eighth of all stars, cut to what three characters hold.
@@ -107,13 +84,13 @@ PetDTO Make(PetRarityTitles rarity, const std::function<PetRarityTitles()>& rari
     pet.eyeBodyColor = PetColorRules::Eye(draw);
     draw(0, 1);
     pet.bodyShape = PickShape(rarityOfItem(), draw);
-    pet.earBodyPart = Pick<EarBodyPartDTO>(Ears, rarityOfItem(), draw);
-    pet.eyeBodyPart = Pick<EyeBodyPartDTO>(Eyes, rarityOfItem(), draw);
-    pet.footBodyPart = Pick<FootBodyPartDTO>(Feet, rarityOfItem(), draw);
-    pet.hairBodyPart = Pick<HairBodyPartDTO>(Hair, rarityOfItem(), draw);
-    pet.mouthBodyPart = Pick<MouthBodyPartDTO>(Mouths, rarityOfItem(), draw);
-    pet.tailBodyPart = Pick<TailBodyPartDTO>(Tails, rarityOfItem(), draw);
-    pet.patternBodyPart = Pick<PatternBodyPartDTO>(Patterns, rarityOfItem(), draw);
+    pet.earBodyPart = Pick<EarBodyPartDTO>("Ear", rarityOfItem(), draw);
+    pet.eyeBodyPart = Pick<EyeBodyPartDTO>("Eye", rarityOfItem(), draw);
+    pet.footBodyPart = Pick<FootBodyPartDTO>("Foot", rarityOfItem(), draw);
+    pet.hairBodyPart = Pick<HairBodyPartDTO>("Hair", rarityOfItem(), draw);
+    pet.mouthBodyPart = Pick<MouthBodyPartDTO>("Mouth", rarityOfItem(), draw);
+    pet.tailBodyPart = Pick<TailBodyPartDTO>("Tail", rarityOfItem(), draw);
+    pet.patternBodyPart = Pick<PatternBodyPartDTO>("Pattern", rarityOfItem(), draw);
 
     for (const float star :
          {pet.bodyShape.star, pet.earBodyPart.star, pet.eyeBodyPart.star, pet.footBodyPart.star, pet.hairBodyPart.star,
@@ -135,18 +112,13 @@ PetDTO PetMaker::FromSeed(int64_t seed)
     return Make(PetRarityTitles::Common, [] { return PetRarityTitles::Common; }, DrawWith(random));
 }
 
-int32_t PetMaker::PriceOf(Egg egg)
+PetDTO PetMaker::Hatch(PetEggTypes egg)
 {
-    const EggKind* const kind = Find(egg);
-    return kind ? kind->price : 0;
-}
-
-PetDTO PetMaker::Hatch(Egg egg)
-{
+    const auto odds = EggOffer::Of(egg).Odds;
     int draw = Random::Range(0, 1'000);
-    int row = 0;
-    while (draw >= Find(egg)->odds[row])
-        draw -= Find(egg)->odds[row++];
+    size_t row = 0;
+    while (draw >= odds[row])
+        draw -= odds[row++];
     return OfRarity(static_cast<PetRarityTitles>(row + 1), Random::Range(0, std::numeric_limits<int>::max()));
 }
 

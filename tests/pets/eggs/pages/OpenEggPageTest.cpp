@@ -156,6 +156,20 @@ TEST_F(OpenEggPageTest, TheBackKeyWaitsForTheAnswer)
     EXPECT_EQ(_events, "closed");
 }
 
+TEST_F(OpenEggPageTest, TheBackKeyEndsTypingBeforeItClosesThePage)
+{
+    Hatch(MakePet(1));
+    Tap(_page->_nameInputField);
+    Type("ina");
+    PressKey("Back");
+    EXPECT_EQ(_events, "");
+    EXPECT_EQ(Name(), "Rex");
+    EXPECT_EQ(_network->RequestCount, 0);
+    PressKey("Back");
+    Frame();
+    EXPECT_EQ(_events, "closed");
+}
+
 TEST_F(OpenEggPageTest, AnAnswerAfterTheSceneHasGoneIsDropped)
 {
     Hatch(MakePet(1));
