@@ -12,6 +12,7 @@
 #include "pets/generator/PetGeneratorController.h"
 #include "pets/record/PetRarityTable.h"
 #include "pets/widgets/PetRarity.h"
+#include "services/purchases/PurchaseController.h"
 
 namespace
 {
@@ -99,8 +100,10 @@ const SceneDefinition PetScreensScene{"PetScreensScene", [](SceneObject& scene)
 
     const auto setCrystals = [](int amount)
     { return [amount] { ControllerManager::Instance->UserController->SetCrystal(amount); }; };
+    const auto buyCrystals = []
+    { ControllerManager::Instance->PurchaseController->BuyProduct(ProductTypes::Crystal200000); };
     AddRow(list, "Crystals",
-           {{"999", setCrystals(999)}, {"1000", setCrystals(1000)}, {"1000000", setCrystals(1000000)}});
+           {{"999", setCrystals(999)}, {"1000", setCrystals(1000)}, {"Buy 200000", buyCrystals}});
     const auto setTutorial = [](bool isCompleted)
     { return [isCompleted] { ControllerManager::Instance->UserController->SetIsTutorialCompleted(isCompleted); }; };
     AddRow(list, "Egg tutorial", {{"To come", setTutorial(false)}, {"Completed", setTutorial(true)}});

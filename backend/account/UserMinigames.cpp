@@ -6,18 +6,16 @@
 
 namespace
 {
-auto Find(std::vector<MinigameInstalledDTO>& installed, MinigameTypes minigameType)
+template <class List>
+auto Find(List& installed, MinigameTypes minigameType)
 {
-    return std::find_if(installed.begin(), installed.end(),
-                        [=](const auto& entry) { return entry.minigameType == minigameType; });
+    return std::ranges::find(installed, minigameType, &MinigameInstalledDTO::minigameType);
 }
 }
 
 bool UserController::IsMinigameInstalled(MinigameTypes minigameType) const
 {
-    const auto& installed = GetInstalledMinigames();
-    return std::any_of(installed.begin(), installed.end(),
-                       [=](const auto& entry) { return entry.minigameType == minigameType; });
+    return Find(GetInstalledMinigames(), minigameType) != GetInstalledMinigames().end();
 }
 
 void UserController::AddMinigameToInstalledMinigames(MinigameTypes minigameType)

@@ -6,7 +6,6 @@
 
 namespace
 {
-constexpr int GivenPowerUps = 3; // of each type, to a new player
 constexpr int Up = 1;
 constexpr int Down = -1;
 

@@ -104,11 +104,7 @@ void UserController::CheckDefaultVariables()
 
     const int now = _timeController->GetClientUTCTimestampInSeconds();
     if (GetCollectCrystalNextResetTimestamp() < 1)
-    {
-        const int halfDay =
-            _timeController->FindHalfDayTickFromTimestampInSeconds(_timeController->GetServerLocalTimestampInSeconds());
-        SetCollectCrystalNextResetTimestamp(_timeController->FindTimestampInSecondsFromHalfDayTick(halfDay + 1));
-    }
+        SetCollectCrystalNextResetTimestamp(_timeController->GetNextHalfDayTimestampInSeconds());
     if (GetRegisterTimestamp() < 1)
         SetRegisterTimestamp(now);
     if (GetLastLoginTimestamp() < 1)

@@ -5,16 +5,16 @@
 // The three queues work alike.
 namespace
 {
-template <class Item>
-auto Find(std::vector<Item>& queue, const std::string& id)
+template <class Queue>
+auto Find(Queue& queue, const std::string& id)
 {
-    return std::find_if(queue.begin(), queue.end(), [&](const Item& item) { return item.Id == id; });
+    return std::ranges::find(queue, id, &Queue::value_type::Id);
 }
 
 template <class Item>
 std::optional<Item> ItemWithId(const std::vector<Item>& queue, const std::string& id)
 {
-    const auto found = std::find_if(queue.begin(), queue.end(), [&](const Item& item) { return item.Id == id; });
+    const auto found = Find(queue, id);
     return found != queue.end() ? std::optional(*found) : std::nullopt;
 }
 

@@ -120,8 +120,6 @@ void DailyGiftController::ResetDailyGiftVariablesIfNecessary()
 {
     if (IsDailyGiftAvailable())
         return;
-    const int day =
-        _timeController->FindDayTickFromTimestampInSeconds(_timeController->GetServerLocalTimestampInSeconds());
     _userController->ResetDailyGiftData();
-    _userController->SetClaimDailyGiftNextResetTimestamp(_timeController->FindTimestampInSecondsFromDayTick(day + 1));
+    _userController->SetClaimDailyGiftNextResetTimestamp(_timeController->GetNextDayTimestampInSeconds());
 }

@@ -49,9 +49,6 @@ void DailyLimitController::ResetCollectCoinVariablesIfNecessary()
 {
     if (IsDailyLimitAvailable())
         return;
-    const int halfDay =
-        _timeController->FindHalfDayTickFromTimestampInSeconds(_timeController->GetServerLocalTimestampInSeconds());
     _userController->SetCollectedCrystalAmount(0);
-    _userController->SetCollectCrystalNextResetTimestamp(
-        _timeController->FindTimestampInSecondsFromHalfDayTick(halfDay + 1));
+    _userController->SetCollectCrystalNextResetTimestamp(_timeController->GetNextHalfDayTimestampInSeconds());
 }

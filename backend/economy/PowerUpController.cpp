@@ -13,11 +13,6 @@
 #include "plugins/kivo/KivoActionExtension.h"
 #include "services/analytics/AnalyticsController.h"
 
-namespace
-{
-constexpr int GivenPowerUps = 3;
-}
-
 void PowerUpController::OnStart()
 {
     const auto& controllers = *ControllerManager::Instance;
@@ -201,8 +196,6 @@ void PowerUpController::ResetClaimPowerUpVariablesIfNecessary()
 {
     if (IsClaimPowerUpTimestampAvailable())
         return;
-    const int day =
-        _timeController->FindDayTickFromTimestampInSeconds(_timeController->GetServerLocalTimestampInSeconds());
     _userController->ResetPowerUpLimitData();
-    _userController->SetClaimPowerUpNextResetTimestamp(_timeController->FindTimestampInSecondsFromDayTick(day + 1));
+    _userController->SetClaimPowerUpNextResetTimestamp(_timeController->GetNextDayTimestampInSeconds());
 }

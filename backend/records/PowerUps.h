@@ -11,6 +11,8 @@ enum class PowerUpTypes : int
     Type2 = 2
 };
 
+constexpr int GivenPowerUps = 3; // of each type, to a new player
+
 constexpr std::string_view NameOf(PowerUpTypes powerUpType)
 {
     switch (powerUpType)

@@ -18,6 +18,7 @@ void AccountConnection::OnStart()
     _userController = controllers.UserController;
     _networkController = controllers.NetworkController;
     _popupController = controllers.PopupController;
+    _networkController->OnRequestsCancelled.Subscribe(this, &AccountConnection::StopWaiting);
 }
 
 // Takes one answer. One that comes twice, or after a newer attempt has begun, is dropped.
@@ -71,7 +72,9 @@ void AccountConnection::OfferSwitch(const GetUserFromSocialIdResponseDTO& accoun
     {
         if (!isSwitching)
             return GiveUp();
-        AccountSwitch::To(*keys, [this] { NoteConnected(true); }, [this] { _onConnect.Tell(true); });
+        // Taken away first: whoever still waits when the old account goes hears that it has failed.
+        const auto tellCaller = [caller = std::exchange(_onConnect, {})]() mutable { caller.Tell(true); };
+        AccountSwitch::To(*keys, [this] { NoteConnected(true); }, tellCaller);
     });
     const auto offer = std::make_shared<char>();
     _offer = offer;
@@ -104,6 +107,14 @@ void AccountConnection::GiveUp()
 {
     SignOut();
     _onConnect.Tell(false);
+}
+
+// The answer would have been for an account that has gone.
+void AccountConnection::StopWaiting()
+{
+    ++_step;
+    _onConnect.Tell(false);
+    _onDisconnect.Tell(false);
 }
 
 void AccountConnection::Disconnect(Callback<bool> onDisconnect)

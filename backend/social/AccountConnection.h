@@ -44,6 +44,7 @@ private:
     Routine KeepAccountWhenPopupHasGone(int step);
     void Succeed();
     void GiveUp();
+    void StopWaiting();
 
     const char* _networkName;
     Ref<PopupController> _popupController;

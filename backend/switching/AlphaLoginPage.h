@@ -2,7 +2,6 @@
 #include "engine/ui/InputField.h"
 #include "foundation/ui/screens/Page.h"
 
-class NetworkController;
 struct RecoverAlphaResponseDTO;
 
 // Brings back an account from an early version of the game, which had an e-mail address and a password.

@@ -1,16 +1,17 @@
 #include "engine/app/CommandLine.h"
 
 #include <algorithm>
-#include <charconv>
+
+#include "engine/core/ParseNumber.h"
 
 namespace
 {
 template <class T>
 bool ReadNumber(const std::string& text, T& number)
 {
-    const char* end = text.data() + text.size();
-    const auto result = std::from_chars(text.data(), end, number);
-    return result.ec == std::errc() && result.ptr == end;
+    const auto read = ParseNumber<T>(text);
+    number = read.value_or(number);
+    return read.has_value();
 }
 
 bool ReadSize(const std::string& text, int& width, int& height)

@@ -4,6 +4,7 @@
 
 #include "engine/core/Time.h"
 #include "engine/data/Preferences.h"
+#include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "engine/tween/TweenSystem.h"
 
@@ -47,7 +48,9 @@ void FrameLoop::Run(double realSecondsSinceStart)
         return;
     Time::BeginFrame(realSecondsSinceStart);
 
-    World::FinishSceneLoad();
+    // A new scene's first frame takes long: its pictures are loaded. What begins with it would jump.
+    if (Scenes::FinishLoad())
+        Time::LeaveOutThisFrame();
     World::RunStarts();
     RunFixedSteps();
     ::Run(hooks.readInput);

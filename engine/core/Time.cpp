@@ -4,10 +4,11 @@
 #include <chrono>
 #include <ctime>
 #include <optional>
+#include <utility>
 
 namespace
 {
-constexpr double FrameAfterAway = 1.0 / 60;
+constexpr double FrameAfterPause = 1.0 / 60;
 
 struct Clocks
 {
@@ -18,7 +19,7 @@ struct Clocks
     double sinceStart = 0;
     int64_t frame = 0;
     float scale = 1;
-    bool wasAway = false;
+    bool hasPaused = false; // what has passed since the last frame doesn't count
 };
 Clocks clocks;
 
@@ -41,9 +42,8 @@ void Time::Reset() { clocks = {}; }
 void Time::BeginFrame(double realSecondsSinceStart)
 {
     double passed = std::max(realSecondsSinceStart - clocks.sinceStart, 0.0);
-    if (clocks.wasAway)
-        passed = FrameAfterAway;
-    clocks.wasAway = false;
+    if (std::exchange(clocks.hasPaused, false))
+        passed = FrameAfterPause;
     clocks.sinceStart = std::max(realSecondsSinceStart, clocks.sinceStart);
 
     clocks.unscaledDelta = std::min(static_cast<float>(passed), LongestFrame);
@@ -56,7 +56,12 @@ void Time::BeginFrame(double realSecondsSinceStart)
 void Time::ComeBack(double realSecondsSinceStart)
 {
     clocks.sinceStart = std::max(realSecondsSinceStart, clocks.sinceStart);
-    clocks.wasAway = true;
+    clocks.hasPaused = true;
+}
+
+void Time::LeaveOutThisFrame()
+{
+    clocks.hasPaused = true;
 }
 
 double DeviceClock::UtcSeconds()

@@ -23,6 +23,7 @@ public:
     static void Reset();
     static void BeginFrame(double realSecondsSinceStart);
     static void ComeBack(double realSecondsSinceStart); // the time away is no part of the next frame
+    static void LeaveOutThisFrame();                    // nor is the time that this one takes
 };
 
 // The device's clock and time zone. Tests and the command line can replace both.

@@ -9,6 +9,8 @@
 
 namespace
 {
+constexpr size_t LongestHead = 256 * 1024; // of an answer
+
 // Read by the library that will connect, or the two could understand an address differently.
 std::string PartOf(const std::string& address, CURLUPart part)
 {
@@ -93,6 +95,9 @@ void HttpTransfer::Prepare(const std::string& protocol)
 
 size_t HttpTransfer::ReadHeader(const char* text, size_t, size_t length, HttpTransfer* self)
 {
+    self->_headLength += length;
+    if (self->_headLength > LongestHead)
+        return 0; // breaks it off
     const std::string_view line(text, length);
     const auto colon = line.find(':');
     if (line.starts_with("HTTP/"))
@@ -105,7 +110,7 @@ size_t HttpTransfer::ReadHeader(const char* text, size_t, size_t length, HttpTra
 size_t HttpTransfer::ReadBody(const char* bytes, size_t, size_t length, HttpTransfer* self)
 {
     if (self->_response.body.size() + length > HttpClient::LongestBody)
-        return 0; // breaks it off
+        return 0;
     self->_response.body.append(bytes, length);
     return length;
 }

@@ -30,6 +30,7 @@ private:
     const Callback<const HttpResponse&> _onAnswer;
     const int64_t _frame; // of the request
     HttpResponse _response;
+    size_t _headLength = 0;
     float _passed = 0; // seconds
     bool _hasEnded = false;
 

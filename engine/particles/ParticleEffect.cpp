@@ -35,6 +35,7 @@ void ParticleEffect::Begin()
 {
     _isEmitting = true;
     _clock = -_startDelay;
+    _turn = Pick({0, 1});
     _dueParticles = static_cast<float>(Settings.Burst);
     _particles.reserve(static_cast<size_t>(Settings.Burst + Settings.Rate * Settings.Life.to) + 1);
 }
@@ -102,9 +103,11 @@ void ParticleEffect::Emit(float seconds)
     _dueParticles += static_cast<float>(Settings.Burst);
 }
 
-ParticleEffect::Particle ParticleEffect::NewParticle() const
+ParticleEffect::Particle ParticleEffect::NewParticle()
 {
-    const float direction = Settings.Direction + Settings.Spread * Pick({-0.5f, 0.5f});
+    // By the golden section each flies where there is most room: a dozen already make a round burst.
+    _turn = std::fmod(_turn + 0.618034f, 1.0f);
+    const float direction = Settings.Direction + Settings.Spread * (_turn - 0.5f);
     const float fromCentre = std::sqrt(Pick({0, 1})); // even all over the ellipse
 
     Particle particle;

@@ -42,7 +42,7 @@ private:
 
     void Begin();
     void Emit(float seconds);
-    Particle NewParticle() const;
+    Particle NewParticle();
     void MoveParticles(float seconds);
     float SizeOf(const Particle& particle) const;
     Color ColorOf(const Particle& particle) const;
@@ -51,5 +51,6 @@ private:
     float _startDelay = 0;
     bool _isEmitting = false;
     float _clock = 0;       // since it began; below 0 while it waits
+    float _turn = 0;        // of the last particle within the spread, 0 to 1
     float _dueParticles = 0;
 };

@@ -14,6 +14,11 @@ public:
     {
         return Take(object, parent).template FindInChildren<T>();
     }
+    template <class T>
+    static Ref<T> Take(const Template& object, SceneObject& parent, Vector3 position, Vector3 angles = {})
+    {
+        return Take(object, parent, position, angles).template FindInChildren<T>();
+    }
 
     // Deactivates at once, ends its routines and the tweens that animate it or its children. The
     // second return does nothing; an object that came from no pool is destroyed.

@@ -30,6 +30,11 @@ Camera::~Camera()
     std::erase(AllCameras(), this);
 }
 
+float Camera::Size() const
+{
+    return std::max(_area.y, _area.x / Aspect()) / 2;
+}
+
 float Camera::Aspect() const
 {
     return Screen::Size().x / Screen::Size().y;
@@ -37,7 +42,7 @@ float Camera::Aspect() const
 
 Rect Camera::WorldRect() const
 {
-    return Rect::FromCentre(Object().Position().XY(), {2 * _size * Aspect(), 2 * _size});
+    return Rect::FromCentre(Object().Position().XY(), {2 * Size() * Aspect(), 2 * Size()});
 }
 
 Vector2 Camera::ScreenToWorld(Vector2 screen) const
@@ -58,7 +63,7 @@ Vector2 Camera::ViewportToWorld(Vector2 share) const
 Matrix Camera::ToScreen() const
 {
     const Vector2 screen = Screen::Size();
-    const float scale = screen.y / (2 * _size);
+    const float scale = screen.y / (2 * Size());
     const Matrix pixels = Matrix::FromPlace(screen / 2, {}, {scale, scale, 1});
     return pixels * Matrix::FromPlace(Object().Position().XY(), {0, 0, Object().Angles().z}, {1, 1, 1}).Inverse();
 }

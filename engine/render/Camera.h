@@ -20,8 +20,11 @@ public:
     ~Camera() override;
 
     // Half of the height that it shows, in world units.
-    float Size() const { return _size; }
-    void SetSize(float size) { _size = size; }
+    float Size() const;
+    void SetSize(float size) { _area = {0, 2 * size}; }
+    // At least this much of the world, whatever the shape of the screen: for a board that has to be in
+    // sight whole. With {10.8f, 19.2f} sprites are as large as on a canvas that fits both ways.
+    void SetArea(Vector2 area) { _area = area; }
     float Aspect() const; // width / height of the screen
     Rect WorldRect() const; // while the camera is upright
 
@@ -35,5 +38,5 @@ public:
     static std::vector<Ref<Camera>> AllActive(); // by depth
 
 private:
-    float _size = 5;
+    Vector2 _area{0, 10};
 };

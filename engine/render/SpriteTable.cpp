@@ -14,8 +14,9 @@ struct AtlasEntry
     std::string file;
     int width = 1;
     int height = 1;
+    bool isFlat = false;
 
-    RECORD_FIELDS(file, width, height)
+    RECORD_FIELDS(file, width, height, isFlat)
 };
 
 struct SpriteEntry
@@ -68,7 +69,8 @@ SpriteTable::SpriteTable()
     if (!Assets::Read(std::string(Folder) + "sprites.json", file))
         return;
     for (const AtlasEntry& atlas : file.atlases)
-        _textures.push_back(std::make_unique<Texture>(Assets::Path(Folder + atlas.file), atlas.width, atlas.height));
+        _textures.push_back(std::make_unique<Texture>(Assets::Path(Folder + atlas.file), atlas.width, atlas.height,
+                                                      atlas.isFlat ? Texture::Depth::Flat : Texture::Depth::Full));
     for (const auto& [name, entry] : file.sprites)
         _sprites.emplace(name, MakeData(name, entry, *_textures.at(entry.atlas)));
     _layers = std::move(file.layers);

@@ -15,9 +15,25 @@ std::vector<Texture*>& LoadedFiles()
     static std::vector<Texture*>& loaded = *new std::vector<Texture*>;
     return loaded;
 }
+
+// Four bits for each channel, rounded.
+std::vector<uint16_t> Flatten(const Picture& picture)
+{
+    const uint8_t* channels = picture.pixels.data();
+    const auto step = [](uint8_t channel) { return (channel * 15 + 135) >> 8; };
+    std::vector<uint16_t> pixels(static_cast<std::size_t>(picture.width) * picture.height);
+    for (uint16_t& pixel : pixels)
+    {
+        pixel = static_cast<uint16_t>(step(channels[0]) << 12 | step(channels[1]) << 8 | step(channels[2]) << 4 |
+                                      step(channels[3]));
+        channels += 4;
+    }
+    return pixels;
+}
 } // namespace
 
-Texture::Texture(std::string file, int width, int height) : _file(std::move(file)), _width(width), _height(height)
+Texture::Texture(std::string file, int width, int height, Depth depth)
+    : _file(std::move(file)), _width(width), _height(height), _depth(depth)
 {
 }
 
@@ -82,8 +98,13 @@ void Texture::LoadFile()
     Picture picture;
     if (!ReadPng(_file, picture))
         return;
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, picture.width, picture.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                 picture.pixels.data());
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    if (_depth == Depth::Flat)
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, picture.width, picture.height, 0, GL_RGBA, GL_UNSIGNED_SHORT_4_4_4_4,
+                     Flatten(picture).data());
+    else
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, picture.width, picture.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                     picture.pixels.data());
     if (!Graphics::HasSmallerVersions())
         return;
     glGenerateMipmap(GL_TEXTURE_2D);

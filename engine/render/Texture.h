@@ -10,8 +10,15 @@ class DrawList;
 class Texture
 {
 public:
+    // Flat: sixteen steps of each colour do, in half the memory.
+    enum class Depth
+    {
+        Full,
+        Flat
+    };
+
     // Loaded from a file of this size, with smaller versions for small screens.
-    Texture(std::string file, int width, int height);
+    Texture(std::string file, int width, int height, Depth depth);
     // Of one shade, to be filled bit by bit: two bytes a pixel, light and opacity.
     Texture(int width, int height, uint8_t shade);
     ~Texture();
@@ -37,6 +44,7 @@ private:
     std::string _file;
     int _width;
     int _height;
+    Depth _depth = Depth::Full;
     uint8_t _shade = 0;
     uint32_t _id = 0;
 };

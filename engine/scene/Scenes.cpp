@@ -66,11 +66,11 @@ void Scenes::Reset()
     state.sceneLoaded.Clear();
 }
 
-void Scenes::FinishLoad()
+bool Scenes::FinishLoad()
 {
     State& state = TheState();
     if (!state.requested)
-        return;
+        return false;
     const std::string name = *std::exchange(state.requested, std::nullopt);
     const std::string previous = state.activeName;
     const Fill fill = state.scenes[name];
@@ -83,6 +83,7 @@ void Scenes::FinishLoad()
                         });
     World::RunGuarded([&] { state.activeSceneChanged.Raise(previous, name); });
     World::RunGuarded([&] { state.sceneLoaded.Raise(name); });
+    return true;
 }
 
 Event<const std::string&, const std::string&>& Scenes::ActiveSceneChanged()

@@ -26,7 +26,7 @@ public:
 
     // For the frame loop.
     static void Reset();
-    static void FinishLoad();
+    static bool FinishLoad(); // answers whether a scene has been opened
 
     // Both are raised after the new scene's OnCreate and OnEnable and before its OnStart.
     static Event<const std::string&, const std::string&>& ActiveSceneChanged(); // old, new

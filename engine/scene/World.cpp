@@ -59,7 +59,6 @@ void World::ReplaceScene(const std::string& name, const std::function<void(Scene
 SceneObject& World::SceneRoot() { return *TheState().scene.object; }
 SceneObject& World::PersistentRoot() { return *TheState().persistent.object; }
 
-void World::FinishSceneLoad() { Scenes::FinishLoad(); }
 void World::RunStarts() { Lifecycle::RunStarts(); }
 void World::FixedUpdate() { Lifecycle::CallRunning<&Component::OnFixedUpdate>(); }
 void World::Update() { Lifecycle::CallRunning<&Component::OnUpdate>(); }

@@ -8,7 +8,7 @@
 // Runs the callbacks of all components. Only the frame loop and the engine's own systems use it;
 // the game uses Scenes, SceneObject and Component.
 //
-// A frame: FinishSceneLoad, RunStarts, FixedUpdate (n times), [input], Update, [routines], [tweens],
+// A frame: Scenes::FinishLoad, RunStarts, FixedUpdate (n times), [input], Update, [routines], [tweens],
 // LateUpdate, FinishDestruction, RunStarts, [layout, drawing], [end-of-frame routines].
 class World
 {
@@ -21,7 +21,6 @@ public:
     // Ends the open scene and fills a new root; its components come to life when `fill` has returned.
     static void ReplaceScene(const std::string& name, const std::function<void(SceneObject&)>& fill);
 
-    static void FinishSceneLoad();
     static void RunStarts();
     static void FixedUpdate();
     static void Update();

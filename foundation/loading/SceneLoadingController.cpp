@@ -1,7 +1,5 @@
 #include "foundation/loading/SceneLoadingController.h"
 
-#include <algorithm>
-
 #include "backend/account/UserController.h"
 #include "engine/core/Console.h"
 #include "engine/core/Format.h"
@@ -121,7 +119,7 @@ void SceneLoadingController::LoadScene(const std::string& sceneName)
     _pageController->ClearPageQueue();
     _pageController->CloseActivePageImmediate();
 
-    _lastLoadNextSceneTime = Time::UnscaledNow();
+    _lastLoadNextSceneTime = Time::SinceStart();
     Preferences::Save();
     Scenes::ActiveSceneChanged().Subscribe(this, &SceneLoadingController::OnActiveSceneChanged);
     Scenes::Load(sceneName);
@@ -138,15 +136,13 @@ void SceneLoadingController::OnActiveSceneChanged(const std::string& previous, c
     if (_cover == Cover::Dark)
         Fade(FadeTo(_darkImage, 0, _fadeOutSpeed), [this] { FinishChange(); });
     if (_cover == Cover::Picture)
-    {
-        const auto passed = static_cast<float>(Time::UnscaledNow() - _lastLoadNextSceneTime);
-        const float rest = std::max(0.0f, _loadingImageFadeIntervalDuration - passed);
-        _fadeOutDelay = AfterReal(rest, [this] { HideLoadingScreen(); });
-    }
+        _hidingLoadingScreen = StartRoutine(HideLoadingScreen());
 }
 
-void SceneLoadingController::HideLoadingScreen()
+Routine SceneLoadingController::HideLoadingScreen()
 {
+    co_await Until([this]
+                   { return Time::SinceStart() - _lastLoadNextSceneTime >= _loadingImageFadeIntervalDuration; });
     Fade(FadeTo(_loadingScreen, 0, _loadingImageFadeOutDuration), [this] { FinishChange(); });
 }
 
@@ -160,7 +156,7 @@ void SceneLoadingController::OnUpdate()
 void SceneLoadingController::FinishChange()
 {
     _fade.Kill();
-    _fadeOutDelay.Stop();
+    _hidingLoadingScreen.Stop();
     _darkImage->Object().SetActive(false);
     _loadingScreen->Object().SetActive(false);
     _stage = Stage::Idle;

@@ -61,7 +61,7 @@ private:
     void Fade(Tween fade, Callback<> onComplete);
     void LoadScene(const std::string& sceneName);
     void OnActiveSceneChanged(const std::string& previous, const std::string& current);
-    void HideLoadingScreen();
+    Routine HideLoadingScreen();
     void FinishChange();
 
     Ref<UserController> _userController;
@@ -72,9 +72,9 @@ private:
     Stage _stage = Stage::Idle;
     Cover _cover = Cover::None;
     Tween _fade;
-    RoutineHandle _fadeOutDelay;
+    RoutineHandle _hidingLoadingScreen;
     int _currentLoadingImageIndex = -1;
-    double _lastLoadNextSceneTime = 0;
+    double _lastLoadNextSceneTime = 0; // real seconds since the app started
     std::string _previousOpenSceneName;
     std::string _lastScene;
     std::string _openScene;

@@ -24,16 +24,22 @@ std::string BodyOf(const std::string& title, const std::string& tag)
     return Format("{0}{0}{0}{0}{0}{0}{0}{0}{1}{0}{2}", LineBreak, Line, tag);
 }
 
+// The log as a part of the mail; nothing when it couldn't be written.
 std::string AttachmentOf(const std::string& path)
 {
     constexpr size_t longestLine = 76;
     std::string file;
-    ReadFile(path, file);
+    if (path.empty() || !ReadFile(path, file))
+        return "";
+    std::string part = Format("--next-part{0}"
+                              "Content-Type: text/plain; name=\"support64.log\"{0}"
+                              "Content-Disposition: attachment; filename=\"support64.log\"{0}"
+                              "Content-Transfer-Encoding: base64{0}{0}",
+                              LineBreak);
     const std::string code = EncodeBase64(file);
-    std::string lines;
     for (size_t begin = 0; begin < code.size(); begin += longestLine)
-        lines += code.substr(begin, longestLine) + LineBreak;
-    return lines;
+        part += code.substr(begin, longestLine) + LineBreak;
+    return part;
 }
 
 std::string Write(const std::string& title, const std::string& body, const std::string& attachmentPath)
@@ -45,10 +51,6 @@ std::string Write(const std::string& title, const std::string& body, const std::
                   "--next-part{0}"
                   "Content-Type: text/plain; charset=utf-8{0}{0}"
                   "{3}{0}"
-                  "--next-part{0}"
-                  "Content-Type: text/plain; name=\"support64.log\"{0}"
-                  "Content-Disposition: attachment; filename=\"support64.log\"{0}"
-                  "Content-Transfer-Encoding: base64{0}{0}"
                   "{4}"
                   "--next-part--{0}",
                   LineBreak, AppSettings::Text("supportMailAddress"), title, body, AttachmentOf(attachmentPath));

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/core/Event.h"
+#include "engine/core/TypeName.h"
 #include "engine/scene/SceneObject.h"
 
 // Every app-wide controller. Each has a field of its own name in the registry, set by the start-up scene.
@@ -71,8 +72,8 @@ CONTROLLERS(DECLARE)
 PERSISTENT_CONTROLLERS(DECLARE)
 #undef DECLARE
 
-// Where everybody finds the app-wide controllers: one reference to each. They sit on its object
-// or below it and survive scene loads with it.
+// Where everybody finds the app-wide controllers: one reference to each. They sit below its
+// object and survive scene loads with it.
 class ControllerManager : public Component
 {
 public:
@@ -84,12 +85,13 @@ public:
     // Throws the registry and the open scene away at the end of this frame; start-up runs again.
     void RestartGame() { _isRestarting = true; }
 
-    // Puts a new controller on this object and into its field: Add(&ControllerManager::TimeController).
-    // Where they need each other they are added before the object is active, as in a scene's function.
+    // Puts a new controller below this object and into its field: Add(&ControllerManager::TimeController).
+    // Its own object bears its name, by which the platform's plug-ins find whom to answer. Where controllers
+    // need each other they are added before this object is active, as in a scene's function.
     template <class T>
     Ref<T> Add(Ref<T> ControllerManager::* field)
     {
-        return this->*field = Object().Add<T>();
+        return this->*field = Object().AddChild(TypeName(typeid(T))).Add<T>();
     }
 
 #define FIELD(Controller) Ref<::Controller> Controller;

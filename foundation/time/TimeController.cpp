@@ -207,6 +207,17 @@ int TimeController::FindTimestampInSecondsFromYearTick(int yearTick) const
     return Stored(int64_t{yearTick} * Year);
 }
 
+int TimeController::GetNextHalfDayTimestampInSeconds() const
+{
+    return FindTimestampInSecondsFromHalfDayTick(
+        FindHalfDayTickFromTimestampInSeconds(GetServerLocalTimestampInSeconds()) + 1);
+}
+
+int TimeController::GetNextDayTimestampInSeconds() const
+{
+    return FindTimestampInSecondsFromDayTick(FindDayTickFromTimestampInSeconds(GetServerLocalTimestampInSeconds()) + 1);
+}
+
 int TimeController::GetClientDayOfWeek() const
 {
     return DayOfWeek(LocalNow());

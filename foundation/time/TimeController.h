@@ -46,6 +46,9 @@ public:
     int FindTimestampInSecondsFromWeekTick(int weekTick) const;
     int FindTimestampInSecondsFromMonthTick(int monthTick) const;
     int FindTimestampInSecondsFromYearTick(int yearTick) const;
+    // When the player's half day or day ends, in server-local time.
+    int GetNextHalfDayTimestampInSeconds() const;
+    int GetNextDayTimestampInSeconds() const;
 
     // Sunday is 0.
     int GetClientDayOfWeek() const;

@@ -4,7 +4,6 @@
 #include "foundation/ui/kit/Palette.h"
 #include "minigames/solitaire/TableScreens.h"
 #include "minigames/solitaire/scene/MinigameSolitaireSceneController.h"
-#include "minigames/solitaire/scene/TableCamera.h"
 #include "minigames/solitaire/scene/TableHud.h"
 #include "minigames/solitaire/sound/MinigameSolitaireAudioController.h"
 #include "minigames/solitaire/table/MinigameSolitaireDeckController.h"
@@ -20,10 +19,7 @@ Ref<Canvas> AddCanvas(SceneObject& scene)
     const auto canvas = ui::Canvas(scene, "Table", camera);
     canvas->Reference = {640, 1136};
     canvas->FitTo = Canvas::Fit::Both;
-
-    const auto tableCamera = camera->Object().Add<TableCamera>();
-    tableCamera->View = camera;
-    tableCamera->Table = canvas;
+    camera->SetArea(canvas->Reference); // Its unit is one of the world.
     return canvas;
 }
 

@@ -1,5 +1,8 @@
 #include "minigames/solitaire/TableScreens.h"
 
+#include <ranges>
+
+#include "engine/input/Input.h"
 #include "minigames/solitaire/screens/MinigameSolitaireLevelEndUI.h"
 #include "minigames/solitaire/screens/MinigameSolitaireNewGameUI.h"
 #include "minigames/solitaire/screens/MinigameSolitaireRateUsUI.h"
@@ -8,6 +11,21 @@
 
 namespace
 {
+// Closes the panel in front.
+class PanelBackKey : public Component
+{
+protected:
+    void OnUpdate() override
+    {
+        if (!Input::WentDown("Back"))
+            return;
+        const auto panels = Object().FindAllInChildren<SolitaireScreen>();
+        for (const auto& panel : std::views::reverse(panels))
+            if (panel->Object().IsActive())
+                return panel->PressBackKey();
+    }
+};
+
 template <class Screen>
 Ref<Screen> AddHidden(const Template& screenTemplate, const Ref<Canvas>& canvas,
                       const Ref<MinigameSolitaireSceneController>& game)
@@ -23,6 +41,7 @@ void AddTableScreens(SceneObject& scene, const Ref<MinigameSolitaireSceneControl
 {
     const auto canvas = ui::Canvas(scene, "Screens", scene.FindInChildren<Camera>(), "", 1);
     canvas->FitTo = Canvas::Fit::Both;
+    canvas->Object().Add<PanelBackKey>();
 
     const auto newGame = AddHidden<MinigameSolitaireNewGameUI>(MinigameSolitaireNewGameTemplate, canvas, game);
     const auto settings = AddHidden<MinigameSolitaireSettingsUI>(MinigameSolitaireSettingsTemplate, canvas, game);

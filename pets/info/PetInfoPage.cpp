@@ -8,7 +8,7 @@ namespace
 {
 bool IsDark(PetColor color)
 {
-    return 0.3f * color.r + 0.6f * color.g + 0.1f * color.b < 140;
+    return 0.3f * color.r + 0.6f * color.g + 0.1f * color.b < 165;
 }
 
 // In the colour itself: "#FFA3A3".

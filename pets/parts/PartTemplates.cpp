@@ -19,6 +19,7 @@ struct SlotDepths
 
 constexpr int BodyDepth = 50;
 constexpr int ShadowDepth = -1;
+constexpr Color ShadowColor = Color::FromHex(0x2B2A4C);
 
 SlotDepths DepthsOf(PetSlots slot)
 {
@@ -166,7 +167,7 @@ Template PartTemplates::Shadow()
     return {"PetShadow", [](SceneObject& parent)
     {
         SceneObject& shadow = AddPart(parent, "PetShadow");
-        AddSprite(shadow, "pets/shadow/front_own_0", ShadowDepth);
+        AddSprite(shadow, "pets/shadow/front_main_0", ShadowDepth)->SetColor(ShadowColor);
         return &shadow;
     }};
 }

@@ -11,7 +11,7 @@ namespace
 {
 constexpr float PetScale = 0.5f;
 constexpr float ViewHeight = 8.8f;
-constexpr float BackgroundSize = 15; // square: it fills upright and wide pictures
+constexpr float BackgroundSize = 16; // square: it fills upright and wide pictures
 
 Ref<SpriteView> AddBackground(SceneObject& scene, const std::string& sprite)
 {

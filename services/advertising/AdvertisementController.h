@@ -40,8 +40,8 @@ public:
 
     Event<> OnBannerAdLoaded; // the first one
     AdRevenueEvent OnBannerRevenuePaidEvent;
-    virtual void ShowBanner() { _banner.Show(); }
-    virtual void HideBanner() { _banner.Hide(); }
+    void ShowBanner() { _banner.Show(); }
+    void HideBanner() { _banner.Hide(); }
     void DestroyBanner() { _banner.Destroy(); } // for the rest of this run
     void SetBannerBackgroundColor(const Color& color) { _service->SetBannerBackgroundColor(_banner.AdUnit, color); }
     bool IsBannerLoaded() const { return _banner.IsLoaded(); }
@@ -53,12 +53,14 @@ public:
     Event<>& OnInterstitialAdOpened = _interstitial.Opened;
     Event<>& OnInterstitialAdClosed = _interstitial.Closed;
     AdRevenueEvent& OnInterstitialRevenuePaidEvent = _interstitial.RevenuePaid;
-    virtual void ShowInterstitial(const std::string& placement, Callback<bool> onOpened, Callback<bool> onClosed);
+    void ShowInterstitial(const std::string& placement, Callback<bool> onOpened, Callback<bool> onClosed);
     bool IsInterstitialShowAvailable(const std::string& placement) const; // not too soon after the last ad
     bool IsInterstitialLoaded() const { return _interstitial.IsLoaded(); }
     bool IsInterstitialShown() const { return _interstitial.IsShown; }
     void SetIsInterstitialShown(bool isShown) { _interstitial.IsShown = isShown; }
     bool IsFirstInterstitialShown() const { return _isFirstInterstitialShown; } // or was tried to be
+    std::string LastLoadedInterstitialNetworkName() const { return _interstitial.LastLoaded().networkName; }
+    std::string LastLoadedInterstitialCreativeIdentifier() const { return _interstitial.LastLoaded().creativeIdentifier; }
 
     Event<>& OnRewardedAdFailed = _rewardedVideo.LoadFailed;
     Event<>& OnRewardedAdFailedToDisplay = _rewardedVideo.DisplayFailed;
@@ -66,13 +68,16 @@ public:
     Event<>& OnRewardedAdRewarded = _rewardedVideo.Rewarded;
     Event<>& OnRewardedAdClosed = _rewardedVideo.Closed;
     AdRevenueEvent& OnRewardedVideoRevenuePaidEvent = _rewardedVideo.RevenuePaid;
-    virtual void ShowRewardedVideo(const std::string& placement, Callback<bool> onOpened, Callback<bool> onClosed);
-    virtual bool IsRewardedVideoLoaded() const { return _rewardedVideo.IsLoaded(); }
+    void ShowRewardedVideo(const std::string& placement, Callback<bool> onOpened, Callback<bool> onClosed);
+    bool IsRewardedVideoLoaded() const { return _rewardedVideo.IsLoaded(); }
     bool IsRewardedShown() const { return _rewardedVideo.IsShown; }
     int LastRewardedOpenTime() const { return _rewardedVideo.LastOpenTime(); }
+    std::string LastLoadedRewardedVideoNetworkName() const { return _rewardedVideo.LastLoaded().networkName; }
+    std::string LastLoadedRewardedVideoCreativeIdentifier() const { return _rewardedVideo.LastLoaded().creativeIdentifier; }
 
     // Ads at the opening of the app: there are none yet.
-    virtual bool IsAppOpenLoaded() const { return false; }
+    bool IsAppOpenLoaded() const { return false; }
+    bool IsAppOpenShown() const { return false; }
     bool IsAppOpenShowAvailable(const std::string& /*placement*/) const { return false; }
     void ShowAppOpen(const std::string& placement, const Callback<bool>& onOpened, const Callback<bool>& onClosed);
 

@@ -31,6 +31,7 @@ public:
     // It has to be loaded.
     void Show(Callback<bool> onOpened, Callback<bool> onClosed);
     int LastOpenTime() const { return _lastOpenTime; } // client UTC
+    const AdInfo& LastLoaded() const { return _lastLoaded; }
 
 private:
     void Load();

@@ -22,7 +22,7 @@ public:
     AnalyticsController() : PersistentController(&ControllerManager::AnalyticsController, this) {}
 
     // Start-up and scenes.
-    virtual void SendLocalUserDataInitializedEvent() { Send(events::LocalUserDataInitialized); }
+    void SendLocalUserDataInitializedEvent() { Send(events::LocalUserDataInitialized); }
     virtual void SendFirebaseInitializedEvent() { Send(events::FirebaseInitialized); }
     void SendFirebaseTokenInitializedEvent() { Send(events::FirebaseTokenInitialized); }
     void SendServerUserDataInitializedEvent() { Send(events::ServerUserDataInitialized); }

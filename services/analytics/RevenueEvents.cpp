@@ -9,8 +9,6 @@
 
 namespace
 {
-constexpr float ShareAfterCut = 0.7f; // the store keeps the rest
-
 std::string LowerCase(std::string text)
 {
     std::transform(text.begin(), text.end(), text.begin(), [](unsigned char c) { return std::tolower(c); });
@@ -71,7 +69,7 @@ void AnalyticsController::SendKivoAdvertisementRevenueEvent(float revenue)
 
 void AnalyticsController::SendKivoInAppPurchaseRevenueEvent(float revenue)
 {
-    SendKivoTotalRevenueEvent(ShareAfterCut * revenue);
+    SendKivoTotalRevenueEvent(AfterCut(revenue));
 }
 
 void AnalyticsController::OnPurchaseItemSucceed(const CompletedPurchase& purchase)
@@ -85,6 +83,6 @@ void AnalyticsController::OnPurchaseItemSucceed(const CompletedPurchase& purchas
          {{"currency", purchase.currency}, {"productId", purchase.productId}, {"amount", purchase.amount}});
     _appsFlyerController->ValidateAndSendInAppPurchaseEvent(purchase);
     _gameAnalyticsController->ValidateAndSendInAppPurchaseEvent(purchase);
-    SendKivoTotalRevenueEvent(ShareAfterCut * purchase.priceInUsd);
+    SendKivoTotalRevenueEvent(AfterCut(purchase.priceInUsd));
     SendTotalLifeTimeValueEvent();
 }

@@ -73,7 +73,7 @@ void AppsFlyerController::ValidateAndSendInAppPurchaseEvent(const CompletedPurch
 {
     if (!_isInitialized)
         return;
-    const double net = purchase.AmountAfterCut();
+    const double net = AfterCut(purchase.amount);
     _logController.Log(KivoLogLevels::Warning,
                        Format("Validate AppsFlyer Purchase Event. Amount: {0:0.00} - Amount After Cut: {1:0.00}",
                               purchase.amount, net));
@@ -85,7 +85,7 @@ void AppsFlyerController::ValidateAndSendInAppPurchaseEvent(const CompletedPurch
 void AppsFlyerController::SendInAppPurchaseEvent(const CompletedPurchase& purchase)
 {
     SendCustomEvent("af_purchase", {{"af_currency", purchase.currency},
-                                    {"af_revenue", Format("{0:0.00}", purchase.AmountAfterCut())},
+                                    {"af_revenue", Format("{0:0.00}", AfterCut(purchase.amount))},
                                     {"af_quantity", "1"},
                                     {"af_content_type", NameOf(purchase.productType)},
                                     {"af_content_id", purchase.productId}});

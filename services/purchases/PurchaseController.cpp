@@ -13,8 +13,6 @@
 
 namespace
 {
-constexpr float ShareAfterCut = 0.7f; // the store keeps the rest
-
 template <class Test>
 const StoreProduct* FindStoreProduct(const Test& test)
 {
@@ -103,6 +101,11 @@ const StoreProduct* PurchaseController::FindStoreProductFromProductId(const std:
     return FindStoreProduct([&](const StoreProduct& one) { return one.GetAppropriateProductId() == productId; });
 }
 
+const StoreProduct* PurchaseController::FindStoreProductFromCurrentProduct() const
+{
+    return _currentProduct ? FindStoreProductFromProductId(_currentProduct->definitionId) : nullptr;
+}
+
 void PurchaseController::BuyProduct(ProductTypes productType)
 {
     if (const auto refusal = CheckBuyRequirements(productType))
@@ -167,10 +170,12 @@ void PurchaseController::Grant(const PaidPurchase& purchase)
 {
     const StoreOffer& offer = purchase.offer;
     Log(KivoLogLevels::Warning, Format("OnProcessPurchase -> Definition ID: {0}", offer.definitionId));
-    const StoreProduct* product = FindStoreProductFromProductId(offer.definitionId);
+    _currentProduct = offer;
+    const StoreProduct* product = FindStoreProductFromCurrentProduct();
     if (!product) // Perhaps the next version knows it.
     {
         Log(KivoLogLevels::Error, "Invalid Store Product");
+        _currentProduct.reset();
         return OnPurchaseItemFailed.Raise(PurchaseFailureReason::ProductUnavailable);
     }
 
@@ -190,13 +195,15 @@ void PurchaseController::Grant(const PaidPurchase& purchase)
     OnPurchaseItemSucceed.Raise({product->ProductType, offer.definitionId, purchase.transactionId, purchase.receipt,
                                  offer.currency, offer.price, product->PriceInUsd,
                                  IsSubscriptionProduct(product->ProductType), alreadyPurchased});
+    _currentProduct.reset();
 }
 
 // The player may have signed in after the back end had booked the purchase, and then has it already.
-void PurchaseController::TakeOverBalance(const IAPRewardDTO& balance)
+void PurchaseController::TakeOverBalance(const BookedBalance& balance)
 {
-    _userController->SetCrystal(balance.coinAmount);
-    _userController->SetGold(balance.goldAmount);
+    _userController->SetCrystal(balance.crystals);
+    _userController->SetGold(balance.gold);
+    _userController->SetTotalPaymentInUsd(balance.totalPaymentInUsd);
 }
 
 void PurchaseController::ClaimPurchasedProducts(const StoreProduct& storeProduct, float priceInUsd,
@@ -209,7 +216,7 @@ void PurchaseController::ClaimPurchasedProducts(const StoreProduct& storeProduct
     _userController->LogUserDataSimplify();
 
     _userController->IncreaseTotalPaymentInUsd(priceInUsd);
-    _userController->AddTotalLifeTimeValue(priceInUsd * ShareAfterCut);
+    _userController->AddTotalLifeTimeValue(AfterCut(priceInUsd));
     _userController->SetLastPurchaseTimestamp(purchaseTimestampInSeconds);
     _userController->SetIsPayer(true);
 

@@ -31,6 +31,10 @@ public:
     bool IsSubscriptionProduct(ProductTypes productType) const;
     static const StoreProduct* FindStoreProductFromProductId(const std::string& productId); // null: none
 
+    // The purchase that is being given; none at other times.
+    const std::optional<StoreOffer>& GetCurrentProduct() const { return _currentProduct; }
+    const StoreProduct* FindStoreProductFromCurrentProduct() const;
+
     // Ends in one of the events above, maybe within the call.
     void BuyProduct(ProductTypes productType);
 
@@ -57,7 +61,7 @@ private:
     void OnPurchaseFailed(const StoreOffer& offer, PurchaseFailureReason reason);
     Routine OnPurchaseCompleted(PaidPurchase purchase);
     void Grant(const PaidPurchase& purchase);
-    void TakeOverBalance(const IAPRewardDTO& balance);
+    void TakeOverBalance(const BookedBalance& balance);
 
     void Log(KivoLogLevels level, const std::string& text) const;
     void LogForSupport(const std::string& text, SupportLogType type) const;
@@ -72,4 +76,5 @@ private:
     bool _isInitialized = false;
     bool _isInitializing = false;
     bool _isPurchasing = false;
+    std::optional<StoreOffer> _currentProduct;
 };

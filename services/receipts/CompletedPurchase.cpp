@@ -2,8 +2,12 @@
 
 #include <cmath>
 
-// Through whole millionths, so that 0.15 gives 0.105 and not a little less.
-double CompletedPurchase::AmountAfterCut() const
+float AfterCut(float usd)
 {
-    return std::round(amount * 700'000) / 1'000'000;
+    return usd * 0.7f;
+}
+
+double AfterCut(double price)
+{
+    return std::round(price * 700'000) / 1'000'000;
 }

@@ -15,7 +15,8 @@ struct CompletedPurchase
     float priceInUsd = 0;
     bool isSubscription = false;
     bool alreadyPurchased = false; // granted earlier: there is nothing to report
-
-    // What remains after the store has taken its share.
-    double AmountAfterCut() const;
 };
+
+// What remains of a price after the store has taken its share.
+float AfterCut(float usd);
+double AfterCut(double price); // to a millionth, so that 0.15 gives 0.105 and not a little less

@@ -1,7 +1,6 @@
 #include "services/tracking/IosSupportController.h"
 
-#include <charconv>
-
+#include "engine/core/ParseNumber.h"
 #include "engine/scene/SceneObject.h"
 #include "plugins/kivo/KivoATTExtension.h"
 
@@ -31,9 +30,6 @@ void IosSupportController::RequestAuthorizationTrackingIfNecessary()
 
 void IosSupportController::OnATTRequestResponse(const std::string& status)
 {
-    int number = 0;
-    const char* end = status.data() + status.size();
-    const auto [stop, error] = std::from_chars(status.data(), end, number);
-    const bool isNumber = error == std::errc() && stop == end;
-    OnATTResponseReceived.Raise(isNumber ? static_cast<ATTStatus>(number) : ATTStatus::NotAvailable);
+    const auto number = ParseNumber(status);
+    OnATTResponseReceived.Raise(number ? static_cast<ATTStatus>(*number) : ATTStatus::NotAvailable);
 }

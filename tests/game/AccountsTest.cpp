@@ -112,6 +112,12 @@ TEST_F(AccountsTest, EveryCallerHearsOnceWhateverHappens)
 
     _answers.clear();
     network.connect(_note);
+    network.disconnect(_note);
+    Controllers().NetworkController->CancelRequests(); // as when another device has deleted the account
+    EXPECT_EQ(_answers, "false false ");
+
+    _answers.clear();
+    network.connect(_note);
     network.connect(_note);
     EXPECT_EQ(_answers, "false ") << "the first makes room";
     ASSERT_TRUE(WaitFor([this] { return _answers != "false "; }));

@@ -2,6 +2,7 @@
 #include "backend/economy/CurrencyDataController.h"
 #include "backend/economy/DailyGiftController.h"
 #include "backend/sync/ServerSyncController.h"
+#include "engine/core/Time.h"
 #include "tests/game/OnlineGameFixture.h"
 
 // From the first crystal to an egg, and the next start with the back end's word on all of it.
@@ -26,4 +27,25 @@ TEST_F(OnlineGameFixture, CrystalsBuyAnEggThatIsStillThereTomorrow)
     EXPECT_EQ(Player().GetCrystal(), 100);
     ASSERT_EQ(Player().GetPetInventory().size(), 2u);
     EXPECT_TRUE(*Player().GetPetInventory().back() == pet);
+}
+
+TEST_F(OnlineGameFixture, ATakenGiftStaysTakenUntilLocalMidnight)
+{
+    constexpr double Nine = 1'700'049'600; // in the evening, nine hours east of Greenwich
+    constexpr int Hour = 3600;
+    DeviceClock::Set(Nine);
+    DeviceClock::SetUtcOffset(9 * Hour);
+    _server.Kill();
+    _server.Start(Nine, 9 * Hour);
+    StartOnNewDevice();
+
+    auto& gifts = *ControllerManager::Instance->DailyGiftController;
+    gifts.ClaimDailyGift(DailyGiftTypes::OneTimeFree, {});
+    ASSERT_TRUE(WaitFor([] { return Player().GetCrystal() == 100; }));
+    DeviceClock::Set(Nine + 3 * Hour - 60);
+    EXPECT_FALSE(gifts.IsDailyGiftFinished());
+    EXPECT_FALSE(gifts.IsOneTimeFreeDailyGiftAvailable());
+    DeviceClock::Set(Nine + 3 * Hour + 60);
+    EXPECT_TRUE(gifts.IsDailyGiftFinished());
+    EXPECT_TRUE(gifts.IsOneTimeFreeDailyGiftAvailable());
 }

@@ -2,7 +2,9 @@
 #include "backend/session/SessionDataController.h"
 #include "backend/social/FacebookController.h"
 #include "engine/core/Time.h"
+#include "foundation/config/ConfigController.h"
 #include "foundation/loading/SceneLoadingController.h"
+#include "foundation/startup/sequence/GameInitializationController.h"
 #include "services/advertising/AdvertisementController.h"
 #include "services/advertising/AudienceNetworkController.h"
 #include "services/analytics/AnalyticsController.h"
@@ -156,4 +158,22 @@ TEST_F(ServiceStartTest, AnalyticsIsTriedAgainAfterGrowingPauses)
     for (int i = 0; i < 4; ++i)
         EXPECT_NEAR(attempts[i + 1] - attempts[i], pauses[i], 0.05);
     EXPECT_TRUE(story.ends_with("analytics runs ")) << story;
+}
+
+TEST_F(ServiceStartTest, WhoWaitsForTheConfigurationGoesOnWithoutItAtLast)
+{
+    Start();
+    const auto& controllers = *ControllerManager::Instance;
+    int actions = 0;
+    const auto wait = [&]
+    { controllers.GameInitializationController->InvokeActionAfterRemoteConfigFetchAvailable([&] { ++actions; }); };
+    wait();
+    Advance(1.9);
+    EXPECT_EQ(actions, 0);
+    Advance(0.5);
+    EXPECT_EQ(actions, 1);
+
+    controllers.ConfigController->IsRemoteFetchedSuccessfully = true;
+    wait();
+    EXPECT_EQ(actions, 2);
 }

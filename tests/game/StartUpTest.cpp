@@ -34,6 +34,8 @@ TEST_F(StartUpTest, LeadsToTheFirstGame)
     Screen::SetNative({1080, 2340}, {{0, 0}, {1080, 2340}});
     Start();
     EXPECT_EQ(ControllerManager::Instance->EmptyFields(), std::vector<std::string>());
+    for (const char* name : {"GDPRController", "ReCaptchaController"})
+        EXPECT_TRUE(Scenes::PersistentRoot().FindChild(name)) << "a plug-in answers to it by this name";
     EXPECT_TRUE(Player().IsFirstOpening());
     Advance(1.2);
     EXPECT_EQ(Scenes::ActiveName(), "MinigameSolitaireScene");

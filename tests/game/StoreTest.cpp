@@ -106,6 +106,8 @@ TEST_F(StoreTest, APackIsPaidForAndGivenOnce)
     Tap("$1.99");
     PressKey("Back");
     EXPECT_FALSE(_isShopClosed) << "it waits for the store";
+    Store().BuyProduct(ProductTypes::Gold1000);
+    EXPECT_TRUE(Sees("Purchase Failed")) << "one at a time";
     ASSERT_TRUE(WaitFor([this] { return _isShopClosed; }));
     EXPECT_EQ(Player().GetCrystal(), 2000);
     EXPECT_FLOAT_EQ(Player().GetTotalPaymentInUsd(), 1.99f);
@@ -139,6 +141,7 @@ TEST_F(StoreTest, AKilledGameGivesWhatWasPaidOnce)
             StartApp();
             WaitForStore();
             EXPECT_EQ(Player().GetCrystal(), crystals) << c.moment << ", start " << start;
+            EXPECT_FLOAT_EQ(Player().GetTotalPaymentInUsd(), 1.99f * crystals / 2000) << c.moment << ", start " << start;
         }
     }
 }

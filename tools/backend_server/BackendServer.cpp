@@ -3,6 +3,8 @@
 #include <cctype>
 #include <filesystem>
 
+#include <sys/stat.h>
+
 #include "engine/core/Console.h"
 #include "tools/backend_server/wire/JsonEdits.h"
 
@@ -48,8 +50,9 @@ void Spoil(HttpAnswer& answer, const Fault& fault)
 std::string BackendServer::FolderIn(const std::string& dataFolder)
 {
     const std::string folder = dataFolder + "/backend";
+    const mode_t usual = umask(077);
     std::filesystem::create_directories(folder);
-    std::filesystem::permissions(folder, std::filesystem::perms::owner_all);
+    umask(usual);
     return folder;
 }
 

@@ -13,7 +13,7 @@
 class BackendServer
 {
 public:
-    // Where its files lie in the game's data folder: made if need be, and for nobody else to read.
+    // Where its files lie in the game's data folder. Both are made if need be, and for nobody else to read.
     static std::string FolderIn(const std::string& dataFolder);
 
     BackendServer(const std::string& folder, EnvelopeSecrets secrets);

@@ -25,9 +25,11 @@ void PackGroup(const std::string& group, const std::vector<Sprite*>& sprites, st
         sprites[i]->x = layout.spots[i].x + Margin;
         sprites[i]->y = layout.spots[i].y + Margin;
     }
+    const bool isFlat = std::all_of(sprites.begin(), sprites.end(),
+                                    [](const Sprite* sprite) { return sprite->source.isFlat; });
     for (std::size_t page = 0; page < layout.pages.size(); page++)
         atlases.push_back({group + "_" + std::to_string(page) + ".png",
-                           Picture(layout.pages[page].width, layout.pages[page].height)});
+                           Picture(layout.pages[page].width, layout.pages[page].height), isFlat});
 }
 
 void CopyWithMargin(const Sprite& sprite, Picture& atlas)

@@ -18,6 +18,7 @@ struct Atlas
 {
     std::string file;
     Picture picture;
+    bool isFlat = false; // all of its sprites are
 };
 
 // Gives every sprite its place. Sprites of one group share atlases with no other.

@@ -43,6 +43,10 @@ void ApplySetting(SpriteSource& sprite, const std::string& key, const rapidjson:
     {
         sprite.isLayered = value.GetBool();
     }
+    else if (key == "flat")
+    {
+        sprite.isFlat = value.GetBool();
+    }
     else
     {
         throw std::runtime_error("there is no setting " + key);

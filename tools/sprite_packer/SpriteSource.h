@@ -25,6 +25,7 @@ struct SpriteSource
 
     double scale = 1; // pixels to a unit
     bool isLayered = false; // every <g> with an id is a sprite of its own, "pets/ear_1/front_main_0"
+    bool isFlat = false;    // plain colours only: its atlas takes half the memory
     std::string layer; // the id of the only <g> that is shown
     std::optional<Border> border;
     std::optional<Pivot> pivot;

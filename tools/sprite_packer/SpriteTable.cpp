@@ -27,6 +27,8 @@ void WriteAtlas(Writer& json, const Atlas& atlas)
     json.Int(atlas.picture.width);
     json.Key("height");
     json.Int(atlas.picture.height);
+    json.Key("isFlat");
+    json.Bool(atlas.isFlat);
     json.EndObject();
 }
 

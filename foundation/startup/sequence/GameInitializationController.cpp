@@ -1,12 +1,10 @@
 #include "foundation/startup/sequence/GameInitializationController.h"
 
-#include <charconv>
-#include <optional>
-
 #include "backend/account/UserController.h"
 #include "backend/requests/NetworkController.h"
 #include "engine/app/Application.h"
 #include "engine/app/Device.h"
+#include "engine/core/ParseNumber.h"
 #include "engine/data/AppSettings.h"
 #include "engine/data/Preferences.h"
 #include "foundation/loading/SceneLoadingController.h"
@@ -25,17 +23,13 @@ constexpr const char* StorePage = "/store/apps/details?id=com.kivo.tovaro";
 // Versions are whole numbers; any other text is none.
 std::optional<int> ParseVersion(const std::string& text)
 {
-    const auto begin = text.find_first_not_of(" \t\n");
+    auto begin = text.find_first_not_of(" \t\n");
     const auto end = text.find_last_not_of(" \t\n") + 1;
     if (begin == std::string::npos)
         return {};
-    const char* first = text.data() + begin + (text[begin] == '+');
-    const char* last = text.data() + end;
-    int version = 0;
-    const auto [stop, error] = std::from_chars(first, last, version);
-    if (error != std::errc() || stop != last)
-        return {};
-    return version;
+    if (text[begin] == '+')
+        ++begin;
+    return ParseNumber(std::string_view(text).substr(begin, end - begin));
 }
 } // namespace
 

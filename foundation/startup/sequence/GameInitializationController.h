@@ -42,6 +42,10 @@ public:
     void StartSilentUserAuthFlow();  // beside the game
     void StartBlockedUserAuthFlow(); // until the account is free again
 
+    // Wait for an outside service, but never long: ServiceStart.cpp. Nobody needs them yet.
+    void InvokeActionAfterRemoteConfigFetchAvailable(Callback<> action); // 2 seconds
+    void InvokeActionAfterAppOpenAdAvailable(Callback<> action);         // 6 seconds
+
 private:
     void TakeControllers();
     void NoteVersion();
@@ -59,6 +63,7 @@ private:
     void StartServices();
     Routine InitializeFirebase();
     void OnFirebaseInitialized(bool isSuccess);
+    Routine ActWhenAvailable(std::function<bool()> isAvailable, float longestWait, Callback<> action);
     void LogBoth(const std::string& text) const;
 
     using SignInHandler = void (GameInitializationController::*)(bool isSuccess);

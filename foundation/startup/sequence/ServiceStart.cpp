@@ -5,6 +5,7 @@
 #include "foundation/config/ConfigController.h"
 #include "foundation/log/SupportLogController.h"
 #include "foundation/startup/sequence/GameInitializationController.h"
+#include "plugins/kivo/KivoActionExtension.h"
 #include "services/advertising/AdvertisementController.h"
 #include "services/advertising/AudienceNetworkController.h"
 #include "services/analytics/AnalyticsController.h"
@@ -99,6 +100,27 @@ void GameInitializationController::OnFirebaseInitialized(bool isSuccess)
     _initializeFirebaseBackOff.Reset();
     _analyticsController->SendFirebaseInitializedEvent();
     _configController->InitRemoteConfig();
+}
+
+void GameInitializationController::InvokeActionAfterRemoteConfigFetchAvailable(Callback<> action)
+{
+    const auto isAvailable = [this] { return _configController->IsRemoteFetchedSuccessfully; };
+    StartRoutine(ActWhenAvailable(isAvailable, 2, std::move(action)));
+}
+
+void GameInitializationController::InvokeActionAfterAppOpenAdAvailable(Callback<> action)
+{
+    const auto isAvailable = [this] { return _advertisementController->IsAppOpenLoaded(); };
+    StartRoutine(ActWhenAvailable(isAvailable, 6, std::move(action)));
+}
+
+Routine GameInitializationController::ActWhenAvailable(std::function<bool()> isAvailable, float longestWait,
+                                                       Callback<> action)
+{
+    constexpr float interval = 0.1f;
+    for (float waited = 0; waited <= longestWait && !isAvailable(); waited += interval)
+        co_await Seconds(interval);
+    SafeInvoke(action);
 }
 
 void GameInitializationController::LogBoth(const std::string& text) const

@@ -28,6 +28,8 @@ void MinigameSolitaireHintController::UpdateAvailableForAutoCompleteCards()
 void MinigameSolitaireHintController::UpdateAvailableForDragCards()
 {
     UpdateAvailableForAutoCompleteCards();
+    if (_autoCompleteComponent->IsAutoCompleteActive())
+        return;
     if (AutoCompleteHints().empty())
         _autoCompleteComponent->DeactivateAutoCompleteAvailability();
     else
@@ -110,9 +112,9 @@ void MinigameSolitaireHintController::ShowHint(const solitaire::Hint& hint)
             place.y -= static_cast<float>(first->Deck->GetCardsFromCard(first).size()) * TableMeasures::OpenedSpace;
         _shownMoves.push_back({second, second->Deck->GetCardPosition(second), place});
     }
-    _shownHint = hint;
+    _shownGoal = decks[hint.target];
+    _shownGoal->SetHighlighted(true);
     _isHintProcess = true;
-    SetHighlighted(_shownHint, true);
     _hintCoroutine = StartRoutine(HintTranslate());
 }
 
@@ -136,14 +138,18 @@ void MinigameSolitaireHintController::Fly(const ShownMove& move, Vector3 place, 
 {
     move.card->Deck->SetCardsToTop(move.card);
     move.card->Deck->SetLiftedFromCard(move.card, true);
+    SetHighlighted(move.card, true);
     move.card->StartRunMoveTween(place, duration, ease);
 }
 
 void MinigameSolitaireHintController::FinishHint()
 {
     for (const ShownMove& move : _shownMoves)
+    {
         move.card->Deck->SetLiftedFromCard(move.card, false);
-    SetHighlighted(_shownHint, false);
+        SetHighlighted(move.card, false);
+    }
+    _shownGoal->SetHighlighted(false);
     _isHintProcess = false;
 }
 
@@ -161,12 +167,10 @@ void MinigameSolitaireHintController::ResetHint()
     FinishHint();
 }
 
-void MinigameSolitaireHintController::SetHighlighted(const solitaire::PossibleMove& move, bool isHighlighted)
+void MinigameSolitaireHintController::SetHighlighted(Card card, bool isHighlighted)
 {
-    const auto run =
-        _cardLogicComponent->AllDeckArray[move.source]->GetCardsFromCard(_cardLogicComponent->CardOf(move.card));
+    const auto run = card->Deck->GetCardsFromCard(card);
     run.back()->SetHighlighted(isHighlighted, static_cast<int>(run.size()) - 1);
-    _cardLogicComponent->AllDeckArray[move.target]->SetHighlighted(isHighlighted);
 }
 
 // When only the stock can help.

@@ -24,8 +24,7 @@ public:
     void HintButtonAction();
     void HintAndSetByClick(Card card) override;
 
-    void UpdateAvailableForDragCards() override;         // also decides whether auto-complete is offered
-    void UpdateAvailableForAutoCompleteCards() override; // while that runs
+    void UpdateAvailableForDragCards() override; // also decides whether auto-complete is offered
     bool IsHasHint() const { return !_moves.hints.empty(); }
     const std::vector<solitaire::PossibleMove>& AutoCompleteHints() const { return _moves.toAceDecks; }
     void ResetNoHintWasteCards() override { _noHintWasteCards.clear(); }
@@ -43,6 +42,7 @@ private:
         Vector3 to;
     };
 
+    void UpdateAvailableForAutoCompleteCards();
     bool IsHintAvailable() const;
     bool UpdateShuffleButtonStatus(); // whether there is no hint
     bool IsWholeStockWithoutHint() const;
@@ -51,7 +51,7 @@ private:
     Routine HintTranslate();
     void Fly(const ShownMove& move, Vector3 place, float duration, Ease ease);
     void FinishHint();
-    void SetHighlighted(const solitaire::PossibleMove& move, bool isHighlighted);
+    void SetHighlighted(Card card, bool isHighlighted); // with all that lie on it
 
     void StartPackDeckHintMoveSequence();
     void StartPackDeckHintGlowSequence();
@@ -60,8 +60,8 @@ private:
     std::vector<int> _noHintWasteCards;
 
     bool _isHintProcess = false;
-    solitaire::Hint _shownHint;
     std::vector<ShownMove> _shownMoves; // one, or two when a card follows
+    Deck _shownGoal;                    // of the first one
     RoutineHandle _hintCoroutine;
     Sequence _packDeckHintGlowSequence;
 };

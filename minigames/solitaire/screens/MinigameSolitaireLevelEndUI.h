@@ -23,6 +23,9 @@ public:
     void OnCancelButtonClicked(); // the won table stays
     void OnEmptyBackgroundClicked() { OnCancelButtonClicked(); }
 
+protected:
+    void OnBackKeyPressed() override { OnCancelButtonClicked(); }
+
 private:
     void ArrangeBests();
 };

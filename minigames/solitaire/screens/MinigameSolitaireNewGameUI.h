@@ -15,6 +15,9 @@ public:
     void OnReplayButtonClicked();
     void OnCancelButtonClicked();
     void OnEmptyBackgroundClicked() { OnCancelButtonClicked(); }
+
+protected:
+    void OnBackKeyPressed() override { OnCancelButtonClicked(); }
 };
 
 extern const Template MinigameSolitaireNewGameTemplate;

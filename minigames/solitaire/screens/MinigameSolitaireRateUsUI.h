@@ -26,6 +26,7 @@ public:
 
 protected:
     void OnCreate() override;
+    void OnBackKeyPressed() override { OnCloseButtonClicked(); }
 
 private:
     void FillStars(int starAmount);

@@ -5,6 +5,12 @@
 #include "foundation/ui/kit/Panel.h"
 #include "foundation/util/CommonUtil.h"
 
+void SolitaireScreen::PressBackKey()
+{
+    if (_canvasGroup->IsInteractable)
+        OnBackKeyPressed();
+}
+
 void SolitaireScreen::Open(Tween opening)
 {
     _showTween.Kill();

@@ -13,7 +13,11 @@ public:
     // Set by the scene.
     Ref<MinigameSolitaireSceneController> _minigameSolitaireSceneController;
 
+    void PressBackKey(); // closes it as its own button does
+
 protected:
+    virtual void OnBackKeyPressed() = 0;
+
     void Open(Tween opening); // its controls answer when it has come to rest
     void PopIn();             // the usual opening, also while the game stands still
     void Close();

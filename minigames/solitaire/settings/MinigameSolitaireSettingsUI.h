@@ -36,6 +36,7 @@ public:
 
 protected:
     void OnCreate() override;
+    void OnBackKeyPressed() override { OnBackButtonClicked(); }
 
 private:
     void ShowOptions();

@@ -29,6 +29,7 @@ public:
 
 protected:
     void OnCreate() override;
+    void OnBackKeyPressed() override { OnCloseButtonClicked(); }
 
 private:
     void FillRows();

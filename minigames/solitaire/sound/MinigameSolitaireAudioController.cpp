@@ -2,8 +2,8 @@
 
 #include <algorithm>
 #include <array>
-#include <charconv>
 
+#include "engine/core/ParseNumber.h"
 #include "engine/core/Time.h"
 #include "engine/scene/SceneObject.h"
 
@@ -38,10 +38,8 @@ void MinigameSolitaireAudioController::Play(int audioClipIndex)
 // A text that is neither a name nor a number is still a click.
 void MinigameSolitaireAudioController::Play(std::string_view audioClipName)
 {
-    int index = 0;
-    const char* end = audioClipName.data() + audioClipName.size();
-    if (const auto read = std::from_chars(audioClipName.data(), end, index); read.ec == std::errc() && read.ptr == end)
-        return Play(index);
+    if (const auto index = ParseNumber(audioClipName))
+        return Play(*index);
     const auto name = std::ranges::find(TypeNames, audioClipName);
     Play(name == TypeNames.end() ? 0 : static_cast<int>(name - TypeNames.begin()));
 }

@@ -199,10 +199,7 @@ void MinigameSolitaireCardLogicController::ActionAfterEachStep()
 {
     SetPackDeckBg();
     GameManagerComponent->CardMove();
-    if (AutoCompleteComponent->IsAutoCompleteActive())
-        HintManagerComponent->UpdateAvailableForAutoCompleteCards();
-    else
-        HintManagerComponent->UpdateAvailableForDragCards();
+    HintManagerComponent->UpdateAvailableForDragCards();
     CheckWinGame();
 }
 

@@ -48,7 +48,6 @@ public:
 
     virtual void HintAndSetByClick(Ref<MinigameSolitaireCardController> card) = 0; // places a tapped card
     virtual void UpdateAvailableForDragCards() = 0;
-    virtual void UpdateAvailableForAutoCompleteCards() = 0;
     virtual void ResetNoHintWasteCards() = 0;
     virtual void ResetHint() = 0; // ends what it shows
     virtual bool IsHintProcess() const = 0;

@@ -1,7 +1,6 @@
 #include "plugins/kivo/platform/KivoLocalNotificationController.h"
 
-#include <charconv>
-
+#include "engine/core/ParseNumber.h"
 #include "engine/core/Time.h"
 
 void KivoLocalNotificationController::Initialize(bool cancelPendingNotifications)
@@ -27,11 +26,9 @@ std::string KivoLocalNotificationController::ScheduleNotification(LocalNotificat
 
 void KivoLocalNotificationController::CancelNotification(const std::string& id)
 {
-    int number = 0;
-    const char* end = id.data() + id.size();
-    const auto [stop, error] = std::from_chars(id.data(), end, number);
-    if (_isInitialized && error == std::errc() && stop == end)
-        _service->Cancel(number);
+    const auto number = ParseNumber(id);
+    if (_isInitialized && number)
+        _service->Cancel(*number);
 }
 
 void KivoLocalNotificationController::CancelAllNotifications()

@@ -14,9 +14,9 @@ namespace
 {
 void AddCountdown(const ui::Area& screen, TestAd& ad)
 {
-    const auto disc = screen.Image(ui::TopLeft(40, 66), "system/countdown");
+    const auto disc = screen.Image(ui::TopLeft(40, 66), "test_ads/countdown");
     ad._countdown = &disc->Object();
-    ad._ring = ui::Image(disc, ui::TopLeft(7, 7), "system/countdown_ring");
+    ad._ring = ui::Image(disc, ui::TopLeft(7, 7), "test_ads/countdown_ring");
     ad._ring->Fill = Image::FillFrom::Clock;
     ad._secondsText = ui::Label(disc, ui::Top(18, 100, 72), "", {FontWeight::ExtraBold, 56});
     ad._earnedSign = ui::Image(disc, ui::Top(26, 56, 56), "kit/sign_check");
@@ -29,7 +29,7 @@ const Template TestAdTemplate{"TestAd", [](SceneObject& parent)
     canvas->FitTo = Canvas::Fit::Both;
     const auto ad = canvas->Object().Add<TestAd>();
 
-    const auto picture = ui::WholeScreenImage(canvas, "system/test_ad_art");
+    const auto picture = ui::WholeScreenImage(canvas, "test_ads/full_screen");
     const ui::Area words(ui::PictureCaption(picture, -636, 270));
     words.Label(ui::Top(0), TextStyle::Title, "Test Ad", 156);
     words.Label(ui::Bottom(0), TextStyle::Hud, "Nothing to buy here. Just pets!", 58);

@@ -15,7 +15,7 @@ Ref<TestBanner> TestBanner::Create()
     screen.Add<SafeArea>();
 
     banner->_background = ui::Block(screen, ui::Top(0, 0, 150).Wide(), Color::Clear());
-    const auto strip = screen.Image(ui::Top(0), "system/test_banner_art");
+    const auto strip = screen.Image(ui::Top(0), "test_ads/banner");
     strip->TakesTouches = true;
     ui::Area(strip).Label(ui::Centre(), TextStyle::Hud, "Test Ad", 76);
     banner->SetShown(false);

@@ -4,25 +4,25 @@
 
 // What the popups of offers will be filled from; there are none yet.
 
-struct InAppOfferPopupArgs : PopupArgs
+struct OfferPopupArgs : PopupArgs
+{
+    Callback<> OnPurchaseOfferStart;
+    Callback<> OnPurchaseOfferSuccess;
+};
+
+struct InAppOfferPopupArgs : OfferPopupArgs
 {
     InAppOfferTypes InAppOfferType{};
-    Callback<> OnPurchaseOfferStart;
-    Callback<> OnPurchaseOfferSuccess;
 };
 
-struct IncrementalOfferPopupArgs : PopupArgs
+struct IncrementalOfferPopupArgs : OfferPopupArgs
 {
     IncrementalOfferTypes IncrementalOfferType{};
-    Callback<> OnPurchaseOfferStart;
-    Callback<> OnPurchaseOfferSuccess;
 };
 
-struct SpecialOfferPopupArgs : PopupArgs
+struct SpecialOfferPopupArgs : OfferPopupArgs
 {
     SpecialOfferTypes SpecialOfferType{};
-    Callback<> OnPurchaseOfferStart;
-    Callback<> OnPurchaseOfferSuccess;
 };
 
 struct SubscriptionOfferPopupArgs : PopupArgs

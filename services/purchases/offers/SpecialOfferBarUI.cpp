@@ -15,6 +15,12 @@ void SpecialOfferBarUI::OnStart()
 
 void SpecialOfferBarUI::ArrangeAppropriateUI()
 {
+    ShowLookOf(_currentSpecialOfferType);
+    SetSpecialOfferBarStatus(_specialOfferController->IsSpecialOfferAvailable());
+}
+
+void SpecialOfferBarUI::ShowLookOf(SpecialOfferTypes specialOfferType)
+{
     const struct
     {
         SpecialOfferTypes offer;
@@ -26,8 +32,7 @@ void SpecialOfferBarUI::ArrangeAppropriateUI()
         {SpecialOfferTypes::Easter, _easterSpecialOfferParent},
     };
     for (const auto& [offer, look] : looks)
-        look->SetActive(offer == _currentSpecialOfferType);
-    SetSpecialOfferBarStatus(_specialOfferController->IsSpecialOfferAvailable());
+        look->SetActive(offer == specialOfferType);
 }
 
 void SpecialOfferBarUI::CollectBoughtGold()

@@ -26,13 +26,15 @@ public:
     SpecialOfferTypes _currentSpecialOfferType = SpecialOfferTypes::None;
 
     void SetSpecialOfferBarStatus(bool isShown) { Object().SetActive(isShown); }
+    void CloseAllSpecialOfferParents() { ShowLookOf(SpecialOfferTypes::None); }
+    void ArrangeAppropriateUI();
     void OnSpecialOfferButtonClicked();
 
 protected:
     void OnStart() override;
 
 private:
-    void ArrangeAppropriateUI();
+    void ShowLookOf(SpecialOfferTypes specialOfferType);
     void CollectBoughtGold();
 
     Ref<SpecialOfferController> _specialOfferController;

@@ -44,9 +44,9 @@ struct ReportPurchaseResponseDTO : BaseResponseDTO
 {
     int32_t coinAmount = 0;
     int32_t goldAmount = 0;
-    bool isAdsRemoved = false;
+    float totalPaymentInUsd = 0;
 
-    RECORD_FIELDS_AFTER(BaseResponseDTO, coinAmount, goldAmount, isAdsRemoved)
+    RECORD_FIELDS_AFTER(BaseResponseDTO, coinAmount, goldAmount, totalPaymentInUsd)
 };
 
 constexpr const char* Receipt = R"({"Store":"Test","Payload":"{\"json\":\"test\",\"signature\":\"test\"}"})";
@@ -149,7 +149,7 @@ private:
         const StoreOffer& offer = *FindOffer(purchase.productId);
         if (answer.returnCode != ReturnCodes::OK) // It is still in the till when the store opens again.
             return PurchaseFailed.Raise(offer, PurchaseFailureReason::PurchasingUnavailable);
-        const IAPRewardDTO balance{answer.isAdsRemoved, answer.coinAmount, answer.goldAmount};
+        const BookedBalance balance{answer.coinAmount, answer.goldAmount, answer.totalPaymentInUsd};
         PurchaseCompleted.Raise({offer, purchase.transactionId, Receipt, purchase.timestamp, balance});
     }
 

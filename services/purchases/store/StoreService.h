@@ -39,13 +39,21 @@ struct StoreOffer
     double price = 0;      // in that currency
 };
 
+// What the back end says the player has, and has paid in all.
+struct BookedBalance
+{
+    int crystals = 0;
+    int gold = 0;
+    float totalPaymentInUsd = 0;
+};
+
 struct PaidPurchase
 {
     StoreOffer offer;
     std::string transactionId;
     std::string receipt;
     int timestampInSeconds = 0; // UTC
-    std::optional<IAPRewardDTO> balance; // what the player has with it, when the back end has already booked it
+    std::optional<BookedBalance> balance; // with this purchase, when the back end has already booked it
 };
 
 // The platform's store, as far as the game uses it. It answers on the main thread.

@@ -16,12 +16,11 @@
 class BackendServerProcess
 {
 public:
-    // Without a time: the real one. A time that is given stands still.
-    explicit BackendServerProcess(double utcSeconds = 0, int utcOffsetSeconds = 0)
+    BackendServerProcess()
     {
         char folder[] = "/tmp/backend_server_test_XXXXXX";
         _folder = mkdtemp(folder);
-        Start(utcSeconds, utcOffsetSeconds);
+        Start();
     }
 
     ~BackendServerProcess()
@@ -65,7 +64,8 @@ public:
         _process = 0;
     }
 
-    // After Kill: with the same players at the same address.
+    // After Kill: with the same players at the same address. Without a time: the real one. A time that is
+    // given stands still.
     void Start(double utcSeconds = 0, int utcOffsetSeconds = 0)
     {
         std::vector<std::string> command{ASSETS_DIR "/../tools/backend_server", "--data", _folder, "--settings",

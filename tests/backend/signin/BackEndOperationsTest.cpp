@@ -138,7 +138,9 @@ TEST_F(BackEndOperationsTest, EachIsAnsweredOnceAndSendsWhatItShould)
     });
 
     // Another player finds the first one by what proves to be theirs.
-    SignUp("ben");
+    _codes.clear();
+    RegisterUser("ben");
+    ASSERT_TRUE(WaitFor([this] { return !_codes.empty(); }));
     ExpectOK({
         {"user/getUserFromFacebookId", [&] { _network->GetUserFromFacebookIdRequest("f", "proof-of-f", _note); },
          R"("facebookId":"f")"},

@@ -84,6 +84,17 @@ TEST_F(FrameLoopTest, ClocksAreHeldToShortFrames)
     EXPECT_NEAR(Time::SinceStart(), 60.6, 1e-4);
 }
 
+TEST_F(FrameLoopTest, WhatANewSceneTakesToAppearIsNoGameTime)
+{
+    Scenes::Register("FrameLoopTestScene", [](SceneObject&) {});
+    Open("FrameLoopTestScene");
+    const double now = Time::UnscaledNow();
+    Frame(0.3);
+    EXPECT_NEAR(Time::UnscaledNow() - now, FrameTime, 1e-4);
+    Frame(0.3);
+    EXPECT_NEAR(Time::UnscaledNow() - now, FrameTime + 0.3, 1e-4);
+}
+
 TEST_F(FrameLoopTest, GoingAwayCancelsPointersThenTellsThenSaves)
 {
     struct Saver : Component

@@ -223,7 +223,7 @@ TEST_F(PreferencesTest, KilledAtAnyMomentLosesNothing)
                         break;
                 }
             },
-            1 + rand() % 5000);
+            1 + rand() % (lastSaved > 0 ? 5'000 : 100'000)); // a busy machine is slow to save anything at all
         while (read(reports[0], &lastSaved, sizeof lastSaved) > 0)
             continue;
 

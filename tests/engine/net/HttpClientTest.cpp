@@ -84,11 +84,15 @@ TEST_F(HttpClientTest, AnswersNothingWhenThereIsNoAnswerThatCounts)
         const char* heard;
     };
     const std::string longBody(HttpClient::LongestBody + 1, 'x');
+    std::string longHead = "HTTP/1.1 200 OK\r\n";
+    for (int i = 0; i < 100; ++i)
+        longHead += "x: " + std::string(10'000, 'x') + "\r\n";
     const Case cases[] = {
         {"silence", "", "0  "},
         {"half an answer", "HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\nok", "0  "},
         {"no http", "hello\r\n\r\n", "0  "},
         {"too long", "HTTP/1.1 200 OK\r\nContent-Length: " + std::to_string(longBody.size()) + "\r\n\r\n" + longBody, "0  "},
+        {"too much before it", longHead + "\r\n", "0  "},
         {"redirect", "HTTP/1.1 302 Found\r\nLocation: /other\r\nContent-Length: 0\r\n\r\n", "302  "},
     };
     for (const Case& c : cases)

@@ -88,6 +88,13 @@ TEST_F(PictureTest, StretchesASpriteBetweenItsMargins)
     EXPECT_EQ(ColorAt(50, 50), "#0000FF") << "cut off";
 }
 
+TEST_F(PictureTest, RoundsTheColoursOfFlatDrawings)
+{
+    _painting->Content = [](DrawList& list)
+    { list.DrawSprite("pets/hair_9/front_own_0", {{-50, -50}, {50, 50}}, Color::White()); };
+    EXPECT_EQ(ColorAt(50, 50), "#FFCC44"); // from #FFCB47
+}
+
 TEST_F(PictureTest, ShowsAShareOfAClock)
 {
     const struct { float share; const char* quarters; } cases[] = {

@@ -35,3 +35,21 @@ TEST_F(ScreenTest, CamerasSeeTheWorldThroughIt)
     EXPECT_NEAR(place.y, 5, 0.001f) << "the right edge looks up";
     EXPECT_NEAR(camera->WorldToScreen(place).x, 1000, 0.01f);
 }
+
+TEST_F(ScreenTest, CamerasKeepAnAreaInSightOnEveryScreen)
+{
+    const auto camera = Scenes::Root().AddChild("Camera").Add<Camera>();
+    camera->SetArea({9, 16});
+    const struct
+    {
+        const char* name;
+        Vector2 screen;
+        Vector2 shown;
+    } cases[] = {{"the same shape", {900, 1600}, {9, 16}}, {"long", {900, 1800}, {9, 18}}, {"wide", {1600, 1600}, {16, 16}}};
+    for (const auto& c : cases)
+    {
+        Screen::SetNative(c.screen, {{0, 0}, c.screen});
+        const Vector2 shown = camera->WorldRect().Size();
+        EXPECT_NEAR(Distance(shown, c.shown), 0, 0.001f) << c.name;
+    }
+}

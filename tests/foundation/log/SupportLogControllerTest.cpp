@@ -131,6 +131,13 @@ TEST_F(SupportLogControllerTest, AMailWithoutALogStillHasItsHeader)
     std::filesystem::remove_all(DataFolder());
     ExpectError("can't be written");
     EXPECT_EQ(_log->GetBase64ProgressData(), "");
+
+    ExpectError("can't be written");
+    SupportMail::Send(*_log, "Tovaro Support");
+    std::string mail;
+    ASSERT_TRUE(ReadFile(DataFolder() + "/outbox/1700000000.eml", mail));
+    EXPECT_EQ(mail.find("attachment"), std::string::npos) << mail;
+    EXPECT_TRUE(mail.ends_with("#tovaro#support1\r\n--next-part--\r\n")) << mail;
 }
 
 TEST_F(SupportLogControllerTest, ASupportMailWaitsInTheOutbox)

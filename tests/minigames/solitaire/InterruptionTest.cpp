@@ -114,6 +114,16 @@ TEST_F(SolitaireInterruptionTest, ANewDealEndsWhateverRuns)
     }
 }
 
+TEST_F(SolitaireInterruptionTest, AutoCompleteIsNotOfferedWhileItRuns)
+{
+    StartWith(Friendly);
+    Press("icon_auto");
+    _game->UpdateGameSettings();
+    EXPECT_FALSE(Scenes::Root().FindChild("icon_auto")->IsActive());
+    Advance(5);
+    EXPECT_EQ(Steps(), 28);
+}
+
 TEST_F(SolitaireInterruptionTest, NothingCountsBetweenTheLastCardAndTheLevelEnd)
 {
     PlayToTheLastCard();

@@ -138,6 +138,24 @@ TEST_F(SolitaireScreensTest, StatisticsShowADashWhereThereIsNone)
     EXPECT_TRUE(IsShown<MinigameSolitaireSettingsUI>());
 }
 
+TEST_F(SolitaireScreensTest, TheBackKeyClosesThePanelInFront)
+{
+    StartWith(InOrder());
+    Press("icon_settings");
+    TapAndWait("My stats");
+    PressKey("Back");
+    EXPECT_FALSE(IsShown<MinigameSolitaireStatsUI>());
+    EXPECT_TRUE(IsShown<MinigameSolitaireSettingsUI>());
+    PressKey("Back");
+    EXPECT_FALSE(IsShown<MinigameSolitaireSettingsUI>());
+
+    Press("icon_new");
+    PressKey("Back");
+    EXPECT_FALSE(IsShown<MinigameSolitaireNewGameUI>());
+    EXPECT_FALSE(_game->IsGameplayInputLocked());
+    PressKey("Back");
+}
+
 namespace
 {
 class CountingReview : public ReviewService

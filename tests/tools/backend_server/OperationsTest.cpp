@@ -140,6 +140,7 @@ TEST_F(OperationsTest, KnowsWhoWasDeletedFromWhoWasNeverThere)
     const std::string password = R"(","password":"secret")";
     EXPECT_EQ(Code(AskAsStranger("identity/signIn", R"("email":"anna@example.com)" + password)), "200");
     EXPECT_EQ(Code(Ask("user/loginUserV5")), "20");
+    EXPECT_EQ(Code(Ask("store/reportPurchase", R"("transactionId":"t1","productType":10)")), "20");
     EXPECT_EQ(Code(AskAsStranger("identity/signIn", R"("email":"nobody@example.com)" + password)), "20");
 }
 
@@ -148,8 +149,9 @@ TEST_F(OperationsTest, BooksAPurchaseOnce)
     const std::string purchase = R"("transactionId":"t1","productType":10,"priceInUsd":1.99)";
     Ask("store/reportPurchase", purchase);
     EXPECT_EQ(All(Ask("store/reportPurchase", purchase), "coinAmount"), "2000");
-    EXPECT_EQ(All(Ask("store/reportPurchase", R"("transactionId":"t2","productType":200)"), "isAdsRemoved"), "true");
+    EXPECT_EQ(All(Ask("store/reportPurchase", R"("transactionId":"t2","productType":200)"), "totalPaymentInUsd"), "1.99");
     const std::string login = Ask("user/loginUserV5");
+    EXPECT_EQ(All(login, "isAdsRemoved"), "true");
     EXPECT_EQ(All(login, "coinAmount"), "2000");
     EXPECT_EQ(All(login, "totalPaymentInUsd"), "1.99");
 }

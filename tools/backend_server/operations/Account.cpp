@@ -147,10 +147,10 @@ struct PurchaseAnswer : BaseAnswer
 {
     int32_t coinAmount = 0;
     int32_t goldAmount = 0;
-    bool isAdsRemoved = false;
+    float totalPaymentInUsd = 0;
 
     using BaseAnswer::BaseAnswer;
-    RECORD_FIELDS_AFTER(BaseAnswer, coinAmount, goldAmount, isAdsRemoved)
+    RECORD_FIELDS_AFTER(BaseAnswer, coinAmount, goldAmount, totalPaymentInUsd)
 };
 
 void Book(Player& player, const Purchase& purchase, const Product& product)
@@ -178,7 +178,7 @@ PurchaseAnswer ReportPurchase(const Caller& caller, const Purchase& request)
     PurchaseAnswer answer;
     answer.coinAmount = player.crystals;
     answer.goldAmount = player.gold;
-    answer.isAdsRemoved = player.isAdsRemoved;
+    answer.totalPaymentInUsd = player.totalPaymentInUsd;
     return answer;
 }
 }

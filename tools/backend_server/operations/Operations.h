@@ -41,8 +41,21 @@ class Operations
 public:
     Operations();
 
+    // Whoever isn't registered, or no longer, hears UserNotExist: what was booked for them would be lost.
     template <class Request, class Answer>
     void Add(const std::string& path, Answer (*operation)(const Caller&, const Request&))
+    {
+        _ofPlayers[path] = [operation](const Caller& caller, const std::string& json)
+        {
+            if (!caller.Me.isRegistered)
+                return Finished(BaseAnswer(UserNotExist));
+            return Finished(operation(caller, Read<Request>(json)));
+        };
+    }
+
+    // Also for them.
+    template <class Request, class Answer>
+    void AddForNewcomers(const std::string& path, Answer (*operation)(const Caller&, const Request&))
     {
         _ofPlayers[path] = [operation](const Caller& caller, const std::string& json)
         {

@@ -197,7 +197,7 @@ BaseAnswer DeleteUserAuth(const Caller& caller, const NoFields&)
 
 void AddSignIn(Operations& operations)
 {
-    operations.Add("user/registerUserV5", &Register);
-    operations.Add("user/loginUserV5", &Login);
-    operations.Add("user/deleteUserAuth", &DeleteUserAuth);
+    operations.AddForNewcomers("user/registerUserV5", &Register);
+    operations.AddForNewcomers("user/loginUserV5", &Login);
+    operations.AddForNewcomers("user/deleteUserAuth", &DeleteUserAuth);
 }
