@@ -1,8 +1,8 @@
 // What a frame with many sprites costs before the graphics driver sees it: finding, sorting and
 // building the draw list, and seeing whether it differs from the last one.
-#include <chrono>
 #include <cstdio>
 
+#include "benchmarks/Milliseconds.h"
 #include "engine/app/FrameLoop.h"
 #include "engine/core/Random.h"
 #include "engine/data/Assets.h"
@@ -56,15 +56,14 @@ void Measure(const char* what, int count, void (*fill)(SceneObject&, int))
     DrawList lists[2];
     Renderer::FillList(lists[0]);
     Renderer::FillList(lists[1]);
+    int frame = 0;
     int same = 0;
-    const auto start = std::chrono::steady_clock::now();
-    for (int i = 0; i < Frames; i++)
+    const double time = Milliseconds(Frames, [&]
     {
-        Renderer::FillList(lists[i % 2]);
+        Renderer::FillList(lists[frame++ % 2]);
         same += lists[0].LooksLike(lists[1]);
-    }
-    const double seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
-    std::printf("%5d %s: %.3f ms a frame, %zu draw calls\n", count, what, seconds / Frames * 1000, lists[0].Batches().size());
+    });
+    std::printf("%5d %s: %.3f ms a frame, %zu draw calls\n", count, what, time, lists[0].Batches().size());
     if (same != Frames)
         std::printf("      but %d frames differed\n", Frames - same);
 }

@@ -1,7 +1,7 @@
 // What a frame costs without drawing: components with an update each, and running tweens.
-#include <chrono>
 #include <cstdio>
 
+#include "benchmarks/Milliseconds.h"
 #include "engine/app/FrameLoop.h"
 #include "engine/scene/Scenes.h"
 #include "engine/tween/TweenTargets.h"
@@ -39,12 +39,8 @@ void Measure(const char* what, Scenes::Fill fill)
     Scenes::Load("Frame");
     double now = 0.1;
     FrameLoop::Run(now);
-
-    const auto start = std::chrono::steady_clock::now();
-    for (int i = 0; i < Frames; i++)
-        FrameLoop::Run(now += 1.0 / 60);
-    const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
-    std::printf("%s: %.4f ms a frame\n", what, time.count() / Frames);
+    const double time = Milliseconds(Frames, [&now] { FrameLoop::Run(now += 1.0 / 60); });
+    std::printf("%s: %.4f ms a frame\n", what, time);
 }
 } // namespace
 

@@ -1,8 +1,8 @@
 // What a frame with many pets costs before the graphics driver sees it: moving them, finding, sorting
 // and listing their sprites. And what it costs to draw another pet on a view.
-#include <chrono>
 #include <cstdio>
 
+#include "benchmarks/Milliseconds.h"
 #include "engine/app/FrameLoop.h"
 #include "engine/core/Random.h"
 #include "engine/data/Assets.h"
@@ -35,14 +35,6 @@ SharedPet MakePet()
     pet->tailBodyPart.type = Any<PetTailTypes>(1, 10);
     pet->patternBodyPart.type = Any<PetPatternTypes>(0, 4);
     return pet;
-}
-
-double Milliseconds(int times, const std::function<void()>& work)
-{
-    const auto start = std::chrono::steady_clock::now();
-    for (int i = 0; i < times; i++)
-        work();
-    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count() / times;
 }
 
 void Measure(int count)

@@ -1,8 +1,8 @@
 // What a change of the player record costs, since every one writes the whole record.
-#include <chrono>
 #include <cstdio>
 
 #include "backend/account/UserValues.h"
+#include "benchmarks/Milliseconds.h"
 #include "engine/data/Preferences.h"
 
 namespace
@@ -40,10 +40,8 @@ public:
 int main()
 {
     PlayedRecord record;
-    const auto start = std::chrono::steady_clock::now();
-    for (int i = 1; i <= Changes; i++)
-        record.SetTotalPlayTime(i);
-    const std::chrono::duration<double, std::micro> time = std::chrono::steady_clock::now() - start;
-    std::printf("%.1f µs for a change of a record of %zu bytes\n", time.count() / Changes,
+    int playTime = 0;
+    const double time = Milliseconds(Changes, [&] { record.SetTotalPlayTime(++playTime); });
+    std::printf("%.1f µs for a change of a record of %zu bytes\n", time * 1000,
                 Preferences::GetText("current_user").size());
 }

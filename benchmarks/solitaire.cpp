@@ -1,8 +1,8 @@
 // What a frame of the card table costs before the graphics driver sees it, and how long a player waits for
 // the first card.
-#include <chrono>
 #include <cstdio>
 
+#include "benchmarks/Milliseconds.h"
 #include "engine/app/FrameLoop.h"
 #include "engine/data/AppSettings.h"
 #include "engine/data/Assets.h"
@@ -30,11 +30,12 @@ template <class Condition>
 void RunWhile(const char* what, Condition condition)
 {
     int frames = 0;
-    const auto start = std::chrono::steady_clock::now();
-    for (; condition(frames); ++frames)
-        FrameLoop::Run(now += 1.0 / 60);
-    const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
-    std::printf("%s: %.3f ms a frame\n", what, time.count() / frames);
+    const double time = Milliseconds(1, [&]
+    {
+        for (; condition(frames); ++frames)
+            FrameLoop::Run(now += 1.0 / 60);
+    });
+    std::printf("%s: %.3f ms a frame\n", what, time / frames);
 }
 
 Ref<MinigameSolitaireSceneController> Game()

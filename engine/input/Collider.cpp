@@ -102,7 +102,7 @@ std::vector<Ref<Collider>> Answering(uint32_t layers)
 {
     std::vector<Ref<Collider>> answering;
     for (Collider* collider : AllColliders())
-        if ((layers >> collider->Layer() & 1) && collider->IsAnswering())
+        if ((layers >> collider->Layer() & 1) && collider->IsAnswering() && !collider->Object().WorldMatrix().IsFlat())
             answering.push_back(collider);
     return answering;
 }

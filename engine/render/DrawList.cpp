@@ -6,7 +6,7 @@
 
 #include "engine/render/Renderer.h"
 #include "engine/render/SpriteTable.h"
-#include "engine/render/TextRaster.h"
+#include "engine/render/Texture.h"
 
 namespace
 {
@@ -151,11 +151,6 @@ void DrawList::DrawRectangle(const Rect& place, const Paint& paint)
     AddCell(WhiteTexture(), {place, {{0.5f, 0.5f}, {0.5f, 0.5f}}}, place, paint);
 }
 
-void DrawList::DrawText(TextRaster& text, const Rect& place, const Paint& paint, Color outline)
-{
-    text.Draw(*this, place, paint, outline);
-}
-
 void DrawList::BeginCut(const Rect& visible)
 {
     _isCut = true;
@@ -178,6 +173,8 @@ void DrawList::DrawQuad(const Sprite& sprite, const std::array<Corner, 4>& corne
 
 void DrawList::Begin(Vector2 screenSize, Color background)
 {
+    static uint32_t count = 0;
+    _number = ++count;
     _size = screenSize;
     _background = background;
     _vertices.clear();

@@ -79,8 +79,6 @@ public:
     // The share of the sprite that a clock's hand has passed, from the top.
     void DrawSpriteClock(const Sprite& sprite, const Rect& place, const Paint& paint, float share);
     void DrawRectangle(const Rect& place, const Paint& paint);
-    // The text is arranged in the rectangle by its own setting.
-    void DrawText(TextRaster& text, const Rect& place, const Paint& paint, Color outline = Color::Clear());
 
     // Until EndCut, only what lies inside this rectangle of the visual's space is drawn (a bar that
     // is filled in part).
@@ -99,6 +97,8 @@ public:
     // For the renderer and the graphics.
     static constexpr int QuadsPerBatch = 16384; // as many as 16-bit indices reach
 
+    // Of all that were ever begun, counted in their order.
+    uint32_t Number() const { return _number; }
     void Begin(Vector2 screenSize, Color background);
     void End();
     void Enter(const DrawnVisual& visual);
@@ -110,7 +110,7 @@ public:
     bool LooksLike(const DrawList& other) const;
 
 private:
-    friend class TextRaster;
+    friend class TextRaster; // which draws parts of a picture of its own
 
     // The place a Rect of the visual's space and its part of the texture take.
     struct Cell
@@ -130,6 +130,7 @@ private:
     bool Fits(const DrawBatch& batch, const Texture& texture, bool isCrossingClip) const;
     Vector2 ToScreen(Vector2 place) const { return _origin + _axisX * place.x + _axisY * place.y; }
 
+    uint32_t _number = 0;
     Vector2 _size;
     Color _background;
     std::vector<DrawVertex> _vertices;

@@ -11,7 +11,6 @@
 #include "engine/render/Graphics.h"
 #include "engine/render/Screen.h"
 #include "engine/render/Sorting.h"
-#include "engine/render/TextPages.h"
 #include "engine/render/Texture.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Scenes.h"
@@ -202,7 +201,7 @@ void ForgetPicturesOfLastScene()
 
 bool DrawnVisual::Contains(Vector2 screen) const
 {
-    if (isClipped && !clip.Contains(screen))
+    if (toScreen.IsFlat() || (isClipped && !clip.Contains(screen)))
         return false;
     const Vector3 place = toScreen.Inverse().Apply(screen);
     return visual->LocalBounds().Contains(place.XY());
@@ -320,7 +319,6 @@ int Renderer::DrawOrder(const SceneObject& object)
 void Renderer::FillList(DrawList& list)
 {
     const auto cameras = Camera::AllActive();
-    TextPages::BeginFrame();
     list.Begin(Screen::Size(), cameras.empty() ? Color::Black() : cameras.front()->Background);
     for (const DrawnVisual& drawn : VisualsInOrder())
     {

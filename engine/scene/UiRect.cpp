@@ -65,8 +65,7 @@ std::array<Vector3, 4> UiRect::WorldCorners() const
 bool UiRect::ContainsWorldPoint(Vector2 point) const
 {
     const Matrix place = Object().WorldMatrix();
-    const bool isFlat = place.axisX == Vector3{} || place.axisY == Vector3{};
-    return !isFlat && LocalRect().Contains(place.Inverse().Apply(Vector3(point, place.origin.z)).XY());
+    return !place.IsFlat() && LocalRect().Contains(place.Inverse().Apply(Vector3(point, place.origin.z)).XY());
 }
 
 Vector2 UiRect::LocalPivotPosition() const

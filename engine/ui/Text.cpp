@@ -29,7 +29,7 @@ void Text::Draw(DrawList& list)
 {
     const Rect place = LocalBounds();
     _raster.Set(_text, Setting(), place.Size());
-    list.DrawText(_raster, place, Paint::Vertical(GetColor(), BottomColor.value_or(GetColor()), Glow()), OutlineColor);
+    _raster.Draw(list, place, Paint::Vertical(GetColor(), BottomColor.value_or(GetColor()), Glow()), OutlineColor);
 }
 
 void TextFit::Arrange()

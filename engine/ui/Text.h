@@ -4,7 +4,7 @@
 
 #include "engine/canvas/Touchable.h"
 #include "engine/lists/Layout.h"
-#include "engine/render/TextRaster.h"
+#include "engine/text/TextRaster.h"
 
 // Letters in a rectangle. Outline, gradient and tags are part of the style.
 class Text : public UiVisual

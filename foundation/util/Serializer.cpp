@@ -32,7 +32,7 @@ Serializer::Serializer(SerializationMode serializationMode, std::span<uint8_t> s
 
 uint16_t Serializer::StringSize(std::string_view str)
 {
-    Encoded(str);
+    Encoded(str); // throws when it is too long
     return static_cast<uint16_t>(str.size() + 1);
 }
 

@@ -2,12 +2,13 @@
 
 #include "backend/account/UserController.h"
 #include "foundation/registry/ControllerManager.h"
+#include "pets/record/EggOffer.h"
 
 namespace
 {
-constexpr int Bronze = 1000;
-constexpr int Silver = 10000;
-constexpr int Gold = 100000;
+constexpr int Bronze = EggOffer::Of(PetEggTypes::Bronze).Price;
+constexpr int Silver = EggOffer::Of(PetEggTypes::Silver).Price;
+constexpr int Gold = EggOffer::Of(PetEggTypes::Gold).Price;
 } // namespace
 
 void ExclamationMarkController::SetAppropriateShowEggExclamationMarkMinCrystalAmount()

@@ -3,12 +3,13 @@
 #include "foundation/registry/GameConstants.h"
 #include "foundation/ui/kit/Palette.h"
 #include "minigames/solitaire/TableScreens.h"
+#include "minigames/solitaire/look/TableHud.h"
+#include "minigames/solitaire/look/TablePicture.h"
+#include "minigames/solitaire/look/TableTemplate.h"
 #include "minigames/solitaire/scene/MinigameSolitaireSceneController.h"
-#include "minigames/solitaire/scene/TableHud.h"
 #include "minigames/solitaire/sound/MinigameSolitaireAudioController.h"
 #include "minigames/solitaire/table/MinigameSolitaireDeckController.h"
 #include "minigames/solitaire/table/TableMeasures.h"
-#include "minigames/solitaire/table/TableTemplate.h"
 
 namespace
 {
@@ -25,9 +26,9 @@ Ref<Canvas> AddCanvas(SceneObject& scene)
 
 void AddGround(ui::Parent canvas)
 {
-    ui::Image(canvas, ui::Fill(), "MinigameSolitaire/Table/felt");
+    ui::Image(canvas, ui::Fill(), solitaire::TablePicture("felt"));
     const float size = 420 * TableMeasures::PictureUnit;
-    ui::Image(canvas, ui::Bottom(370 * TableMeasures::PictureUnit, size, size), "MinigameSolitaire/Table/table_mark",
+    ui::Image(canvas, ui::Bottom(370 * TableMeasures::PictureUnit, size, size), solitaire::TablePicture("table_mark"),
               Color::White().WithAlpha(0.06f));
 }
 

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <array>
-#include <charconv>
 #include <cstdio>
 #include <iterator>
 #include <sstream>
@@ -11,6 +10,7 @@
 #include "engine/app/Application.h"
 #include "engine/app/CommandLine.h"
 #include "engine/core/Format.h"
+#include "engine/core/ParseNumber.h"
 #include "minigames/solitaire/moves/MinigameSolitairePlaceCardMove.h"
 #include "minigames/solitaire/scene/MinigameSolitaireSceneController.h"
 #include "services/advertising/AdvertisementController.h"
@@ -76,8 +76,9 @@ std::string Write(const Ease::Kind& value) { return EaseNames[value]; }
 
 bool Read(const std::string& text, float& value)
 {
-    const auto read = std::from_chars(text.data(), text.data() + text.size(), value);
-    return read.ec == std::errc() && read.ptr == text.data() + text.size();
+    const auto number = ParseNumber<float>(text);
+    value = number.value_or(value);
+    return number.has_value();
 }
 
 bool Read(const std::string& text, Ease::Kind& value)
@@ -95,7 +96,7 @@ bool ReadDeal(const std::string& text)
     std::vector<int> cards;
     std::istringstream numbers(text);
     for (std::string number; std::getline(numbers, number, ',');)
-        cards.push_back(std::atoi(number.c_str()));
+        cards.push_back(ParseNumber(number).value_or(-1));
     if (!solitaire::HoldsEveryCard(cards))
         return false;
     std::ranges::copy(cards, MinigameSolitaireSceneController::ForcedDealOrder.emplace().begin());

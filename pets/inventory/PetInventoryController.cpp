@@ -22,6 +22,8 @@ void PetInventoryController::OnStart()
 {
     _networkController = ControllerManager::Instance->NetworkController;
     _supportLogController = ControllerManager::Instance->SupportLogController;
+    // The account has gone, and its pets with it.
+    _networkController->OnRequestsCancelled.Subscribe(this, &PetInventoryController::ResetPetInventoriesWithPagination);
 }
 
 void PetInventoryController::InitializePetInventory()

@@ -5,6 +5,9 @@
 #include "foundation/types/PetRarityTitles.h"
 #include "pets/record/PetTypes.h"
 
+constexpr PetRarityTitles AllRarities[] = {PetRarityTitles::Common, PetRarityTitles::Uncommon, PetRarityTitles::Rare,
+                                           PetRarityTitles::Epic, PetRarityTitles::Legendary};
+
 // How rare each look of a pet is.
 class PetRarityTable
 {

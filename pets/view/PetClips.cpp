@@ -2,19 +2,17 @@
 
 namespace
 {
-constexpr float FeetDepth = 3; // of a pet view
-
 // Down and up again, on its feet.
 ClipTrack Breathe(std::initializer_list<float> times)
 {
     constexpr float HalfBreath = 0.9f;
     constexpr Vector2 BreathedOut{1.015f, 0.975f};
+    constexpr Vector2 OnItsFeet{0, PetClips::FeetDepth * (BreathedOut.y - 1)};
     ClipTrack pet{.Part = "Pet", .Place = {{0, {}}}, .Scale = {{0, {1, 1}}}};
     for (const float time : times)
     {
         pet.Scale.insert(pet.Scale.end(), {{time + HalfBreath, BreathedOut}, {time + 2 * HalfBreath, {1, 1}}});
-        pet.Place.insert(pet.Place.end(),
-                         {{time + HalfBreath, {0, FeetDepth * (BreathedOut.y - 1)}}, {time + 2 * HalfBreath, {}}});
+        pet.Place.insert(pet.Place.end(), {{time + HalfBreath, OnItsFeet}, {time + 2 * HalfBreath, {}}});
     }
     return pet;
 }

@@ -5,6 +5,8 @@
 class PetClips
 {
 public:
+    static constexpr float FeetDepth = 3; // below the middle of a pet view
+
     // Endless: it breathes, blinks, and wags its tail now and then.
     static const Clip& Idle();
 };

@@ -9,7 +9,7 @@ void BuildPetView(BasePetController& pet)
     // One pet is one thing among others, however many sprites it has.
     pet.Object().Add<SortingGroup>();
     pet.PetShadow = &Build(PartTemplates::Shadow(), pet.Object());
-    pet.PetShadow->SetLocalPosition({0, -3});
+    pet.PetShadow->SetLocalPosition({0, -PetClips::FeetDepth});
     pet.PetParent = &pet.Object().AddChild("Pet");
 
     const auto addSlot = [&pet]<class Slot>(const char* name, Ref<Slot>& slot)

@@ -1,13 +1,11 @@
 #include "pets/widgets/PetCrestUI.h"
 
 #include "foundation/ui/kit/Area.h"
+#include "pets/record/PetRarityTable.h"
 #include "pets/widgets/PetRarity.h"
 
 namespace
 {
-constexpr PetRarityTitles Rarities[] = {PetRarityTitles::Common, PetRarityTitles::Uncommon, PetRarityTitles::Rare,
-                                        PetRarityTitles::Epic, PetRarityTitles::Legendary};
-
 // Placed by the middle of its plate: feathers and signs stand out.
 Ref<UiRect> AddBadge(ui::Parent parent, PetRarityTitles rarity)
 {
@@ -50,7 +48,7 @@ Ref<PetCrestUI> ui::PetCrest(Parent page, float starPanelScale)
     crest->_stars = PetStars(panel, Top(49, 546, 94));
     crest->_rarityText = panel.Label(Top(149, 600, 66), TextStyle::Hud, "", 50);
 
-    for (const PetRarityTitles rarity : Rarities)
+    for (const PetRarityTitles rarity : AllRarities)
         crest->_rarityBadges[rarity] = AddBadge(box, rarity);
     return crest;
 }

@@ -21,6 +21,7 @@ void PetPage::OnCreate()
     _networkController = controllers.NetworkController;
     _petDataController = controllers.PetDataController;
     _informationTextController = controllers.InformationTextController;
+    _networkController->OnRequestsCancelled.Subscribe(this, &PetPage::StopWaiting);
 }
 
 void PetPage::OnCloseButtonClicked()
@@ -44,6 +45,13 @@ void PetPage::EndWaiting()
     _isWaiting = false;
     HidePreloader();
     SetInteractableStatus(true);
+}
+
+// The account has gone, and no answer will come.
+void PetPage::StopWaiting()
+{
+    if (_isWaiting)
+        EndWaiting();
 }
 
 void PetPage::OnInputNameSubmit()

@@ -58,6 +58,7 @@ protected:
     Callback<> _onClose;
 
 private:
+    void StopWaiting();
     void OnChangePetNameResponse(ReturnCodes returnCode, const ChangePetNameResponseDTO* answer);
     void OnSetEquippedPetIdResponse(ReturnCodes returnCode, const SetEquippedPetIdResponseDTO* answer);
     void OnChangePetNameSuccessful(const std::string& name);

@@ -1,16 +1,14 @@
 #include "minigames/solitaire/scene/MinigameSolitaireSceneController.h"
 #include "minigames/solitaire/table/MinigameSolitaireDeckController.h"
 #include "tests/game/OnlineGameFixture.h"
+#include "tests/minigames/solitaire/FriendlyDeal.h"
 
 TEST_F(OnlineGameFixture, WithoutOnlineModeNoRequestLeavesTheGame)
 {
     Set(R"("onlineMode":false,"serverUrl":")" + _server.Address() + R"(","allowLoopbackHttp":true)");
-    MinigameSolitaireSceneController::ForcedDealOrder = solitaire::DealOrder{
-        51, 38, 25, 12, 50, 37, 24, 11, 49, 36, 23, 10, 48, 35, 22, 9,  47, 34, 21, 8,  46, 33, 20, 7,  18, 31,
-        44, 6,  19, 32, 45, 42, 4,  17, 30, 43, 5,  28, 41, 3,  16, 29, 27, 40, 2,  15, 39, 1,  14, 13, 26, 0};
+    MinigameSolitaireSceneController::ForcedDealOrder = FriendlyDeal;
     StartAndArrive();
     Advance(5);
-    MinigameSolitaireSceneController::ForcedDealOrder.reset();
 
     // Auto-complete plays half of the game, the rest comes from the stock.
     Tap(*Scenes::Root().FindChild("icon_auto"));

@@ -5,6 +5,7 @@
 
 #include "tools/common/Files.h"
 #include "tools/sprite_packer/AtlasLayout.h"
+#include "tools/sprite_packer/PngFile.h"
 #include "tools/sprite_packer/SvgDrawing.h"
 
 namespace
@@ -71,4 +72,9 @@ TEST(SvgDrawing, CutsOutALayerAndKeepsItsOrigin)
     EXPECT_EQ(layer.picture.At(4, 4), 0xFFFFFFFFu);
     EXPECT_DOUBLE_EQ(layer.originX * layer.picture.width, -16); // pixels from the lower left corner
     EXPECT_DOUBLE_EQ(layer.originY * layer.picture.height, 0);
+}
+
+TEST(PngFile, TellsThatTheDiskIsFull)
+{
+    EXPECT_THROW(WritePng("/dev/full", Picture(2, 2)), std::runtime_error);
 }

@@ -25,4 +25,6 @@ void WritePng(const std::filesystem::path& path, const Picture& picture)
         png_write_row(png, reinterpret_cast<png_const_bytep>(&picture.pixels[std::size_t(y) * picture.width]));
     png_write_end(png, info);
     png_destroy_write_struct(&png, &info);
+    if (std::fflush(file.get()) != 0)
+        throw std::runtime_error("Can't write " + path.string());
 }

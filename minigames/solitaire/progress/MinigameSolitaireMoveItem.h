@@ -13,7 +13,6 @@ struct MinigameSolitaireCardIdentityItem
     int32_t Number = 0;   // rank; 0: no card
 
     static MinigameSolitaireCardIdentityItem Of(int card) { return {solitaire::SuitOf(card), solitaire::RankOf(card)}; }
-    int CardNumber() const { return CardType * solitaire::King + Number - 1; }
 
     RECORD_FIELDS(CardType, Number)
 };

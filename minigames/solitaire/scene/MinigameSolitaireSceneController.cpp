@@ -51,10 +51,11 @@ void MinigameSolitaireSceneController::OnAppPause(bool isPaused)
 void MinigameSolitaireSceneController::PrepareGame()
 {
     UpdateGameSettings();
-    if (ForcedDealOrder)
-        _cardLogic->InitSpecificCardNums(*ForcedDealOrder);
-    if (ForcedDealOrder || !RestoreSavedGame())
-        DealCards(ForcedDealOrder.has_value());
+    const auto forcedDeal = std::exchange(ForcedDealOrder, {});
+    if (forcedDeal)
+        _cardLogic->InitSpecificCardNums(*forcedDeal);
+    if (forcedDeal || !RestoreSavedGame())
+        DealCards(forcedDeal.has_value());
 }
 
 void MinigameSolitaireSceneController::DealCards(bool isReplay, bool isRateUsOffered)

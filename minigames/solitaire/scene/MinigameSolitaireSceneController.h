@@ -26,7 +26,7 @@ class UserController;
 class MinigameSolitaireSceneController : public Component, public SolitaireGame
 {
 public:
-    // A deal that was asked for from outside; the saved game then waits.
+    // For the next time that the table opens: this deal in place of the saved game.
     static inline std::optional<solitaire::DealOrder> ForcedDealOrder;
 
     // Set by the template.

@@ -15,8 +15,3 @@ std::string solitaire::ScreenPicture(const std::string& name)
 {
     return "MinigameSolitaire/Screens/" + name;
 }
-
-std::string solitaire::TablePicture(const std::string& name)
-{
-    return "MinigameSolitaire/Table/" + name;
-}

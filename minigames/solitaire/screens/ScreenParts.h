@@ -17,5 +17,4 @@ Ref<Screen> AddScreen(SceneObject& parent, const std::string& name)
 void AddCover(ui::Parent screen, Callback<> onClick = {});
 
 std::string ScreenPicture(const std::string& name);
-std::string TablePicture(const std::string& name);
 } // namespace solitaire

@@ -1,4 +1,5 @@
 #include "foundation/ui/kit/Panel.h"
+#include "minigames/solitaire/look/TablePicture.h"
 #include "minigames/solitaire/screens/ScreenParts.h"
 #include "minigames/solitaire/settings/MinigameSolitaireStatsUI.h"
 

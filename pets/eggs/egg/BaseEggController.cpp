@@ -10,7 +10,6 @@
 
 namespace
 {
-constexpr float PetScale = 57.69231f;
 constexpr float DamageParticleScale = 175;
 constexpr float DamageParticleTurn = -45;
 constexpr float DamageParticleTime = 1;

@@ -20,6 +20,8 @@ class PetGeneratorController;
 class BaseEggController : public Component
 {
 public:
+    static constexpr float PetScale = 57.69231f; // that it gives its pet
+
     Event<> OnEggOpeningStarted;   // the fourth tap
     Event<> OnEggExploded;         // the pet comes into view
     Event<> OnEggOpeningCompleted; // the last shell has flown off

@@ -1,10 +1,10 @@
 #include "pets/eggs/egg/EggClips.h"
 
 #include "engine/core/Format.h"
+#include "pets/record/PetRarityTable.h"
 
 namespace
 {
-constexpr int RarityCount = 5;
 constexpr float GlowStep = 0.3f;
 
 // An egg that is cracked never rests for long.
@@ -210,8 +210,8 @@ std::map<EggDamageStates, Clip> EggClips::Cracks()
 std::map<PetRarityTitles, Clip> EggClips::Bursts()
 {
     std::map<PetRarityTitles, Clip> bursts;
-    for (int rarity = 1; rarity <= RarityCount; ++rarity)
-        bursts[static_cast<PetRarityTitles>(rarity)] = Burst(static_cast<PetRarityTitles>(rarity));
+    for (const PetRarityTitles rarity : AllRarities)
+        bursts[rarity] = Burst(rarity);
     return bursts;
 }
 

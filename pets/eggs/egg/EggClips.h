@@ -6,7 +6,7 @@
 #include "foundation/types/PetRarityTitles.h"
 #include "pets/eggs/egg/EggDamageStates.h"
 
-// How an egg moves. The parts are those of ui::Egg; an event is the name of a sound, but for Explosion.
+// How an egg moves. The parts are those that AddEgg builds; an event is the name of a sound, but for Explosion.
 class EggClips
 {
 public:

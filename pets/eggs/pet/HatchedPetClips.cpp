@@ -1,9 +1,9 @@
 #include "pets/eggs/pet/HatchedPetClips.h"
 
+#include "pets/view/PetClips.h"
+
 namespace
 {
-constexpr float FeetDepth = 3; // of a pet view
-
 // A pet that is squeezed or stretched stays on its feet, unless it jumps.
 struct Stance
 {
@@ -20,7 +20,7 @@ ClipTrack Stand(std::initializer_list<Stance> stances)
     for (const Stance& stance : stances)
     {
         track.Scale.push_back({stance.Time, {stance.Width, stance.Height}, stance.By});
-        track.Place.push_back({stance.Time, {0, FeetDepth * (stance.Height - 1) + stance.Jump}, stance.By});
+        track.Place.push_back({stance.Time, {0, PetClips::FeetDepth * (stance.Height - 1) + stance.Jump}, stance.By});
     }
     return track;
 }

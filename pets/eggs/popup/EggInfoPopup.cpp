@@ -11,6 +11,13 @@
 #include "pets/record/EggOffer.h"
 #include "plugins/kivo/KivoActionExtension.h"
 
+void EggInfoPopup::OnCreate()
+{
+    // When the account has gone, no answer will come.
+    const auto stopWaiting = [this] { SetWaiting(false); };
+    ControllerManager::Instance->NetworkController->OnRequestsCancelled.Subscribe(this, stopWaiting);
+}
+
 void EggInfoPopup::ArrangePopup(const PopupArgs& args)
 {
     const auto& egg = args.As<EggInfoPopupArgs>();

@@ -34,6 +34,9 @@ public:
     void OnBuyButtonClicked();
     void OnCloseButtonClicked() override;
 
+protected:
+    void OnCreate() override;
+
 private:
     void ArrangeLook();
     void RequestEgg();

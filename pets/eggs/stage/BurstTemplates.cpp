@@ -5,6 +5,7 @@
 #include "pets/eggs/stage/BurstEffect.h"
 #include "pets/eggs/stage/HatchLayers.h"
 #include "pets/eggs/stage/NightScenery.h"
+#include "pets/record/PetRarityTable.h"
 #include "pets/widgets/PetRarity.h"
 
 namespace
@@ -191,9 +192,8 @@ Ref<SceneObject> AddFlash(const ui::Area& scenery, const Ref<BaseEggController>&
 
 void AddBurstEffects(const ui::Area& scenery, const Ref<BaseEggController>& egg)
 {
-    for (int i = 1; i <= 5; ++i)
+    for (const PetRarityTitles rarity : AllRarities)
     {
-        const auto rarity = static_cast<PetRarityTitles>(i);
         egg->_petRarityFullDamageBackParticleParentDict[rarity] = AddScenery(scenery, rarity, egg);
         egg->_petRarityFullDamageFrontParticleParentDict[rarity] = AddCheers(scenery, rarity, egg);
     }

@@ -11,7 +11,6 @@ namespace
 constexpr Vector2 ShellSize{254, 318};
 constexpr float FootHeight = 5; // above the lower edge: it stands a little in the cushion
 constexpr float PetUnit = 82.5f; // of the screen
-constexpr float PetViewScale = 57.69231f; // that the egg gives its pet
 
 // What glows through the shell before it bursts, from common to legendary.
 constexpr Color Glows[] = {Color::FromHex(0xDAD8F0), Color::FromHex(0x5BE38F), Color::FromHex(0x5DB2FF),
@@ -96,7 +95,7 @@ void AddPetPlace(const ui::Area& scenery, BaseEggController& egg)
 {
     const ui::Area place = scenery.Box(ui::At(-20, 71), "OpenedEggPet");
     place.Add<SortingGroup>()->Order = HatchLayers::Pet;
-    place.Object().SetLocalScale(PetUnit / PetViewScale);
+    place.Object().SetLocalScale(PetUnit / BaseEggController::PetScale);
     egg._openedEggPetParent = &place.Object();
     egg._petSpawnPointRectTransform = place.Object().Rectangle();
 }

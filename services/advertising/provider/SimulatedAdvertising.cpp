@@ -72,7 +72,8 @@ public:
     void SetBannerBackgroundColor(const std::string&, const Color& color) override
     {
         Note("SetBannerBackgroundColor", {{"alpha", color.a}});
-        _banner->SetBackgroundColor(color);
+        if (_banner)
+            _banner->SetBackgroundColor(color);
     }
     void ShowBanner(const std::string& adUnit) override
     {

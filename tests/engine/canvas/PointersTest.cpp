@@ -64,6 +64,19 @@ TEST_F(PointersTest, ATouchBelongsToTheTopmostElementThatTakesTouches)
     EXPECT_EQ(_clicks["back"], 3);
 }
 
+TEST_F(PointersTest, WhatIsShrunkToNothingTakesNoTouches)
+{
+    AddButton(_canvas, ui::Centre(400, 200), "back");
+    const auto front = AddButton(_canvas, ui::Centre(400, 200), "front");
+    for (const Vector3 flat : {Vector3(0, 0, 0), Vector3(0, 1, 1), Vector3(1, 0, 1)})
+    {
+        front->Object().SetLocalScale(flat);
+        TapAt(Screen(100, 50));
+    }
+    EXPECT_EQ(_clicks["back"], 3);
+    EXPECT_EQ(_clicks["front"], 0);
+}
+
 TEST_F(PointersTest, GroupsBlockLetThroughOrSilence)
 {
     AddButton(_canvas, ui::Centre(400, 200), "back");

@@ -66,6 +66,10 @@ TEST_F(ColliderTest, ShapesFollowTheirObject)
     circle->Object().SetLocalScale(3);
     EXPECT_TRUE(Colliders::At({1.4f, 0}));
     EXPECT_FALSE(Colliders::At({1.4f, 1.4f}));
+
+    circle->Object().SetLocalScale(0);
+    EXPECT_FALSE(Colliders::At({0.2f, 0}));
+    EXPECT_TRUE(Colliders::AlongRay({-5, 0}, {1, 0}, 8).empty());
 }
 
 TEST_F(ColliderTest, ARayFindsTheNearestFirst)

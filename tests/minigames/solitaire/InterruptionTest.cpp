@@ -46,7 +46,7 @@ TEST_F(SolitaireInterruptionTest, ACardWaitsForTheLastOneAndThenFollowsTheFinger
 
 TEST_F(SolitaireInterruptionTest, ACardThatIsCoveredMeanwhileStaysOnItsFoundation)
 {
-    StartWith(Friendly);
+    StartWith(FriendlyDeal);
     TapCard(Column(2)->GetTopCard());
     TapCard(Column(2)->GetTopCard());
     const Deck clubs = _table->AceDeckArray()[1];
@@ -99,7 +99,7 @@ TEST_F(SolitaireInterruptionTest, ANewDealEndsWhateverRuns)
     };
     for (const auto& c : cases)
     {
-        StartWith(Friendly);
+        StartWith(FriendlyDeal);
         c.start();
         Frames(5);
         _game->ReplayGame(false);
@@ -116,7 +116,7 @@ TEST_F(SolitaireInterruptionTest, ANewDealEndsWhateverRuns)
 
 TEST_F(SolitaireInterruptionTest, AutoCompleteIsNotOfferedWhileItRuns)
 {
-    StartWith(Friendly);
+    StartWith(FriendlyDeal);
     Press("icon_auto");
     _game->UpdateGameSettings();
     EXPECT_FALSE(Scenes::Root().FindChild("icon_auto")->IsActive());
@@ -143,7 +143,7 @@ TEST_F(SolitaireInterruptionTest, NothingCountsBetweenTheLastCardAndTheLevelEnd)
 
 TEST_F(SolitaireInterruptionTest, AHintFromAWasteOfTwoReturnsToItsPlace)
 {
-    StartWith(Friendly);
+    StartWith(FriendlyDeal);
     _user->SetIsShowThreeWasteCardsActive(true);
     _game->UpdateGameSettings();
     Press("icon_auto");

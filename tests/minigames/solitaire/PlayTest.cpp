@@ -55,7 +55,7 @@ TEST_F(SolitairePlayTest, HintShowsAMoveAndTakesItBack)
 
 TEST_F(SolitairePlayTest, AutoCompletePlaysWhatFits)
 {
-    StartWith(Friendly);
+    StartWith(FriendlyDeal);
     Press("icon_auto");
     Advance(5);
     EXPECT_EQ(Steps(), 28);

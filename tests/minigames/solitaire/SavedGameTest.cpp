@@ -18,7 +18,6 @@ protected:
     void CloseAndStart()
     {
         StayAway(60);
-        MinigameSolitaireSceneController::ForcedDealOrder.reset();
         Start();
     }
 
@@ -29,7 +28,6 @@ protected:
         ASSERT_TRUE(FromJson(Preferences::GetText("minigame-progress-solitaire"), progress));
         change(progress);
         Preferences::SetText("minigame-progress-solitaire", ToJson(progress));
-        MinigameSolitaireSceneController::ForcedDealOrder.reset();
         OpenTable();
     }
 };

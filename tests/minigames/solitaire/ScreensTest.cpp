@@ -49,7 +49,7 @@ TEST_F(SolitaireScreensTest, TheLevelEndShowsTheGameBesideTheBests)
 
     TapAndWait("Replay");
     EXPECT_FALSE(IsShown<MinigameSolitaireLevelEndUI>());
-    EXPECT_EQ(_table->State(), solitaire::Table::Deal(Friendly));
+    EXPECT_EQ(_table->State(), solitaire::Table::Deal(FriendlyDeal));
     EXPECT_EQ(_user->GetMinigameSolitaireReplayCount(), 1);
 }
 

@@ -23,6 +23,7 @@
 #include "services/advertising/AdvertisementController.h"
 #include "services/analytics/AnalyticsController.h"
 #include "services/review/AndroidInAppReviewController.h"
+#include "tests/minigames/solitaire/FriendlyDeal.h"
 
 // Remembers that a game was won.
 class LevelEndWitness : public Component, public SolitaireLevelEndScreen
@@ -46,7 +47,6 @@ protected:
     {
         UiFixture::SetUp();
         Scenes::Register("ControllersScene", AddControllers);
-        MinigameSolitaireSceneController::ForcedDealOrder.reset();
     }
 
     static void AddControllers(SceneObject& scene)
@@ -106,15 +106,10 @@ protected:
         return order;
     }
 
-    // One press of auto-complete plays half of it, the rest comes from the stock.
-    static constexpr solitaire::DealOrder Friendly{
-        51, 38, 25, 12, 50, 37, 24, 11, 49, 36, 23, 10, 48, 35, 22, 9,  47, 34, 21, 8,  46, 33, 20, 7,  18, 31,
-        44, 6,  19, 32, 45, 42, 4,  17, 30, 43, 5,  28, 41, 3,  16, 29, 27, 40, 2,  15, 39, 1,  14, 13, 26, 0};
-
     // Up to the last card, which then lies on the waste.
     void PlayToTheLastCard()
     {
-        StartWith(Friendly);
+        StartWith(FriendlyDeal);
         Press("icon_auto");
         Advance(5);
         while (_table->PackDeck()->CardsCount() > 1)

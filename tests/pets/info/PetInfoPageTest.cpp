@@ -1,70 +1,37 @@
 #include "pets/info/PetInfoPage.h"
 
-#include "backend/account/UserController.h"
-#include "backend/requests/NetworkController.h"
-#include "engine/testing/UiFixture.h"
-#include "foundation/device/AudioController.h"
-#include "foundation/log/SupportLogController.h"
-#include "foundation/registry/ControllerManager.h"
-#include "foundation/time/TimeController.h"
-#include "foundation/ui/information/InformationTextController.h"
-#include "foundation/ui/screens/PageController.h"
-#include "pets/body/BodyConfigController.h"
-#include "pets/generator/PetGeneratorController.h"
-#include "pets/generator/RarityController.h"
+#include "tests/pets/widgets/EggFixture.h"
 
 namespace
 {
-const SceneDefinition TestScene{"PetInfoPageTest", [](SceneObject& scene)
-{
-    scene.AddChild("Camera").Add<Camera>();
-    const auto registry = scene.AddChild("Registry").Add<ControllerManager>();
-    registry->Add(&ControllerManager::AudioController);
-    registry->Add(&ControllerManager::SupportLogController);
-    registry->Add(&ControllerManager::TimeController);
-    registry->Add(&ControllerManager::RarityController);
-    registry->Add(&ControllerManager::PetGeneratorController);
-    registry->Add(&ControllerManager::BodyConfigController);
-    registry->Add(&ControllerManager::NetworkController);
-    registry->Add(&ControllerManager::UserController);
-    registry->Add(&ControllerManager::PetDataController);
-    registry->Add(&ControllerManager::InformationTextController);
-    registry->Add(&ControllerManager::PageController)->_petInfoPage = PetInfoPageTemplate;
-}};
-
-class PetInfoPageTest : public UiFixture
+class PetInfoPageTest : public EggFixture
 {
 protected:
-    void SetUp() override
+    void AddControllers(ControllerManager& registry) override
     {
-        UiFixture::SetUp();
-        Open("PetInfoPageTest");
-        ControllerManager::Instance->UserController->InitUser({});
-        _pet = std::make_shared<PetDTO>(ControllerManager::Instance->PetGeneratorController->DefaultPetDTO);
-        _pet->petId = "7";
-        _pet->name = "<size=300%>Rex";
+        EggFixture::AddControllers(registry);
+        _pages->_petInfoPage = PetInfoPageTemplate;
     }
 
-    void ShowPage()
+    void ShowPage(const SharedPet& pet)
     {
         PetInfoPageArgs args;
-        args.PetDTO = _pet;
+        args.PetDTO = pet;
         args.OnPageClose = [this] { _isClosed = true; };
-        ControllerManager::Instance->PageController->ShowPetInfoPage(args);
+        _pages->ShowPetInfoPage(args);
         Advance(0.3);
     }
 
-    SharedPet _pet;
     bool _isClosed = false;
 };
 } // namespace
 
 TEST_F(PetInfoPageTest, ShowsWhatThePetIsMadeOf)
 {
-    _pet->star = 4;
-    _pet->tailBodyPart.rarity = static_cast<PetRarityTitles>(9);
-    _pet->patternBodyPart.rarity = PetRarityTitles::Rare;
-    ShowPage();
+    const auto pet = MakePet(4, "<size=300%>Rex");
+    pet->tailBodyPart.rarity = static_cast<PetRarityTitles>(9);
+    pet->patternBodyPart.rarity = PetRarityTitles::Rare;
+    ShowPage(pet);
     const auto page = Find<PetInfoPage>();
     EXPECT_TRUE(Sees("Rarity: 4.0"));
     EXPECT_TRUE(Sees("Epic"));
@@ -77,13 +44,14 @@ TEST_F(PetInfoPageTest, ShowsWhatThePetIsMadeOf)
 
 TEST_F(PetInfoPageTest, TheEquippedPetCannotBeTakenAgain)
 {
-    ShowPage();
+    const auto pet = MakePet(1);
+    ShowPage(pet);
     EXPECT_TRUE(Sees("Use"));
     PressKey("Back");
     EXPECT_TRUE(_isClosed);
 
-    ControllerManager::Instance->UserController->SetEquippedPetId("7");
-    ShowPage();
+    _user->SetEquippedPetId(pet->petId);
+    ShowPage(pet);
     EXPECT_FALSE(Sees("Use"));
     EXPECT_TRUE(Find<PetInfoPage>()->_activeButton->IsActive());
 }

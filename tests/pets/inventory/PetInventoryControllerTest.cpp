@@ -87,3 +87,12 @@ TEST_F(PetInventoryControllerTest, AddsOnlyWhatIsNew)
     EXPECT_EQ(Fetch(PetInventorySortModes::Rarity, nothingLeft), NameOf(nothingLeft));
     EXPECT_EQ(Pets(PetInventorySortModes::Rarity), "dba");
 }
+
+TEST_F(PetInventoryControllerTest, ForgetsThePetsOfAnAccountThatHasGone)
+{
+    _backEnd->Pets = {Pet("a", 2, 50)};
+    Fetch(PetInventorySortModes::Rarity);
+    EXPECT_EQ(Pets(PetInventorySortModes::Rarity), "a");
+    _backEnd->CancelRequests();
+    EXPECT_EQ(Pets(PetInventorySortModes::Rarity), "");
+}

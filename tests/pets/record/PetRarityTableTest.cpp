@@ -8,10 +8,10 @@ template <class Types>
 int CountLooks()
 {
     int count = 0;
-    for (int rarity = 1; rarity <= 5; ++rarity)
-        for (const Types look : PetRarityTable::LooksOf<Types>(static_cast<PetRarityTitles>(rarity)))
+    for (const PetRarityTitles rarity : AllRarities)
+        for (const Types look : PetRarityTable::LooksOf<Types>(rarity))
         {
-            EXPECT_EQ(PetRarityTable::Of(look), static_cast<PetRarityTitles>(rarity));
+            EXPECT_EQ(PetRarityTable::Of(look), rarity);
             ++count;
         }
     return count;

@@ -3,7 +3,11 @@
 #include "engine/data/Assets.h"
 #include "engine/testing/UiFixture.h"
 
-TEST_F(UiFixture, APartOfAnotherSizeKeepsItsScale)
+class PetUIControllerTest : public UiFixture
+{
+};
+
+TEST_F(PetUIControllerTest, APartOfAnotherSizeKeepsItsScale)
 {
     Assets::SetFolder(ASSETS_DIR);
     const Sprite before("pets/ear_1/front_main_0"), after("pets/ear_2/front_main_0");

@@ -1,3 +1,5 @@
+#include <map>
+
 #include "engine/data/Assets.h"
 #include "engine/testing/EngineFixture.h"
 #include "foundation/registry/ControllerManager.h"
@@ -77,13 +79,11 @@ TEST_F(PetViewTest, LeavesOutWhatTheCatalogueLacks)
 TEST_F(PetViewTest, TintsEverySpriteWithItsShade)
 {
     _pet->InitializePet(MakePet());
+    std::map<std::string, Color> colors;
     for (const auto& view : _pet->BodyShapeItemController->Object().FindAllInChildren<SpriteView>())
-    {
-        if (view->GetSprite().Name() == "pets/body_oval/front_main_0")
-            EXPECT_EQ(view->GetColor(), Color::FromBytes(200, 100, 50));
-        if (view->GetSprite().Name() == "pets/body_oval/front_main_-1")
-            EXPECT_EQ(view->GetColor(), Color::FromBytes(180, 90, 45));
-    }
+        colors[view->GetSprite().Name()] = view->GetColor();
+    EXPECT_EQ(colors.at("pets/body_oval/front_main_0"), Color::FromBytes(200, 100, 50));
+    EXPECT_EQ(colors.at("pets/body_oval/front_main_-1"), Color::FromBytes(180, 90, 45));
 }
 
 TEST_F(PetViewTest, HidesTheEyeShadowsThatAPatternCovers)

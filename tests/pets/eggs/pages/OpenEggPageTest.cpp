@@ -156,6 +156,17 @@ TEST_F(OpenEggPageTest, TheBackKeyWaitsForTheAnswer)
     EXPECT_EQ(_events, "closed");
 }
 
+TEST_F(OpenEggPageTest, CanBeLeftWhenTheAccountHasGone)
+{
+    Hatch(MakePet(1));
+    Rename("Bello");
+    _network->CancelRequests();
+    EXPECT_FALSE(_page->_preloader->Object().IsActive());
+    PressKey("Back");
+    Frame();
+    EXPECT_EQ(_events, "closed");
+}
+
 TEST_F(OpenEggPageTest, TheBackKeyEndsTypingBeforeItClosesThePage)
 {
     Hatch(MakePet(1));

@@ -93,3 +93,14 @@ TEST_F(EggInfoPopupTest, StaysWhenThePurchaseFails)
     EXPECT_EQ(_network->RequestCount, 2);
     EXPECT_EQ(_events, "");
 }
+
+TEST_F(EggInfoPopupTest, CanBeClosedWhenTheAccountHasGone)
+{
+    _user->SetCrystal(1000);
+    ShowPopup(PetEggTypes::Bronze);
+    Tap("1000");
+    _network->CancelRequests();
+    PressKey("Back");
+    Frame();
+    EXPECT_EQ(_events, "popup closed ");
+}

@@ -1,4 +1,4 @@
-#include "engine/render/TextPages.h"
+#include "engine/text/TextPages.h"
 
 #include <algorithm>
 
@@ -61,12 +61,12 @@ public:
         return Insert(_shelves.back(), spot);
     }
 
-    void RemoveHidden(uint32_t frame)
+    void RemoveHidden(uint32_t list)
     {
         RemoveUnused(
-            [frame](const auto& spot)
+            [list](const auto& spot)
             {
-                spot->isTaken = spot->lastFrame + 1 >= frame;
+                spot->isTaken = spot->lastList + 1 >= list;
                 return !spot->isTaken;
             });
     }
@@ -99,37 +99,25 @@ std::vector<std::unique_ptr<Page>>& Pages()
     return pages;
 }
 
-uint32_t frame = 1;
-
 bool PlaceSomewhere(const std::shared_ptr<TextSpot>& spot)
 {
     return std::any_of(Pages().begin(), Pages().end(), [&spot](const auto& page) { return page->Place(spot); });
 }
 } // namespace
 
-std::shared_ptr<TextSpot> TextPages::Take(int width, int height)
+std::shared_ptr<TextSpot> TextPages::Take(int width, int height, uint32_t list)
 {
     auto spot = std::make_shared<TextSpot>();
     spot->width = width;
     spot->height = height;
-    spot->lastFrame = frame;
+    spot->lastList = list;
     if (PlaceSomewhere(spot))
         return spot;
     for (const auto& page : Pages())
-        page->RemoveHidden(frame);
+        page->RemoveHidden(list);
     if (PlaceSomewhere(spot))
         return spot;
     Pages().push_back(std::make_unique<Page>(std::max(PageSize, width), std::max(PageSize, height + HeightStep)));
     Pages().back()->Place(spot);
     return spot;
-}
-
-void TextPages::BeginFrame()
-{
-    frame++;
-}
-
-uint32_t TextPages::Frame()
-{
-    return frame;
 }

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/data/Assets.h"
-#include "engine/render/TextLayout.h"
+#include "engine/text/TextLayout.h"
 
 namespace
 {

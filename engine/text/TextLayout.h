@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/render/TextRaster.h"
+#include "engine/text/TextRaster.h"
 
 // A letter in its place. Lengths are in the units of the text's visual.
 struct PlacedLetter

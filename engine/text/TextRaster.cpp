@@ -1,12 +1,12 @@
-#include "engine/render/TextRaster.h"
+#include "engine/text/TextRaster.h"
 
 #include <algorithm>
 #include <cmath>
 
 #include "engine/render/DrawList.h"
-#include "engine/render/Font.h"
-#include "engine/render/TextLayout.h"
-#include "engine/render/TextPages.h"
+#include "engine/text/Font.h"
+#include "engine/text/TextLayout.h"
+#include "engine/text/TextPages.h"
 
 namespace
 {
@@ -114,12 +114,12 @@ void TextRaster::Draw(DrawList& list, const Rect& place, const Paint& paint, Col
     ChooseScale(list);
     if (_needsPicture || (_spot && !_spot->isTaken))
     {
-        Rasterise();
+        Rasterise(list.Number());
         list._hasNewPicture = true;
     }
     if (!_spot)
         return;
-    _spot->lastFrame = TextPages::Frame();
+    _spot->lastList = list.Number();
 
     const Vector2 topLeft = OnWholePixels(list, TopLeft(place));
     const Color under = _setting.outlineWidth > 0 ? outline : Color::Clear();
@@ -145,7 +145,7 @@ void TextRaster::ChooseScale(const DrawList& list)
     _screenSize = list.Size();
 }
 
-void TextRaster::Rasterise()
+void TextRaster::Rasterise(uint32_t list)
 {
     const Vector2 size = _layout->Size();
     _pictureScale = std::min(_wantedScale, LargestPicture / std::max({size.x, size.y, 1.0f}));
@@ -178,7 +178,7 @@ void TextRaster::Rasterise()
         return;
     _left = stamper.Left();
     _top = stamper.Top();
-    _spot = TextPages::Take(stamper.Width(), stamper.Height());
+    _spot = TextPages::Take(stamper.Width(), stamper.Height(), list);
     _spot->page->Fill(_spot->x, _spot->y, _spot->width, _spot->height, stamper.Picture());
 }
 

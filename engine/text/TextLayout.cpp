@@ -1,11 +1,11 @@
-#include "engine/render/TextLayout.h"
+#include "engine/text/TextLayout.h"
 
 #include <algorithm>
 #include <charconv>
 #include <string_view>
 
 #include "engine/core/Utf8.h"
-#include "engine/render/Font.h"
+#include "engine/text/Font.h"
 
 namespace
 {

@@ -13,7 +13,7 @@ struct TextSpot
     int y = 0;
     int width = 0;
     int height = 0;
-    uint32_t lastFrame = 0; // in which it was drawn
+    uint32_t lastList = 0; // the number of the draw list in which it was last drawn
     bool isTaken = true;    // else its text must take another one
 };
 
@@ -21,9 +21,7 @@ struct TextSpot
 class TextPages
 {
 public:
-    // Free again as soon as nobody else holds it, or when room is short and it is not being drawn.
-    static std::shared_ptr<TextSpot> Take(int width, int height);
-
-    static void BeginFrame();
-    static uint32_t Frame();
+    // For the draw list of this number. Free again as soon as nobody else holds it, or when room is short
+    // and neither this list nor the one before draws it.
+    static std::shared_ptr<TextSpot> Take(int width, int height, uint32_t list);
 };

@@ -1,8 +1,11 @@
-#include "minigames/solitaire/scene/TableHud.h"
+#include "minigames/solitaire/look/TableHud.h"
 
 #include "foundation/ui/kit/Palette.h"
-#include "minigames/solitaire/scene/PopIn.h"
+#include "minigames/solitaire/look/PopIn.h"
+#include "minigames/solitaire/look/TablePicture.h"
 #include "minigames/solitaire/table/TableMeasures.h"
+
+using solitaire::TablePicture;
 
 namespace
 {
@@ -14,12 +17,10 @@ ui::Area Strip(ui::Parent parent, ui::Place place)
     return ui::Area(box);
 }
 
-Sprite TableSprite(const std::string& name) { return "MinigameSolitaire/Table/" + name; }
-
 Ref<Text> AddCounter(const ui::Area& strip, float x, const std::string& icon)
 {
-    const ui::Area counter(ui::Image(strip, ui::TopLeft(x, 64, 328, 76), TableSprite("counter")));
-    ui::Image(counter, ui::TopLeft(8, 2), TableSprite(icon));
+    const ui::Area counter(ui::Image(strip, ui::TopLeft(x, 64, 328, 76), TablePicture("counter")));
+    ui::Image(counter, ui::TopLeft(8, 2), TablePicture(icon));
     const auto label = counter.Label(ui::At(34, 0, 240, 70), TextStyle::Hud, "", 54);
     label->SetColor(Palette::Paper);
     label->OutlineWidth = 0.12f;
@@ -29,10 +30,10 @@ Ref<Text> AddCounter(const ui::Area& strip, float x, const std::string& icon)
 
 Ref<Button> AddButton(const ui::Area& strip, int place, const std::string& icon, const std::string& face = "button")
 {
-    const auto button = ui::Button(strip, ui::At(static_cast<float>(place) * 180 - 450, 0), TableSprite(face), {});
-    button->Sign = ui::Image(button->Content, ui::At(0, 7), TableSprite(icon));
+    const auto button = ui::Button(strip, ui::At(static_cast<float>(place) * 180 - 450, 0), TablePicture(face), {});
+    button->Sign = ui::Image(button->Content, ui::At(0, 7), TablePicture(icon));
     button->Sign->SetOwnSize(80 / button->Sign->GetSprite().Size().x);
-    button->PressedSprite = face == "button" ? TableSprite("button_pressed") : Sprite();
+    button->PressedSprite = face == "button" ? TablePicture("button_pressed") : Sprite();
     button->PressedOffset = 8;
     button->PressedScale = 0.95f;
     return button;
@@ -78,7 +79,7 @@ Ref<ShortText> BuildShortText(ui::Parent screen, const std::string& text)
 {
     const auto strip = Strip(screen, ui::Bottom(0, 1080, 596));
     const auto shortText = strip.Add<ShortText>();
-    const auto note = ui::Image(strip, ui::Centre(400, 100), TableSprite("note"));
+    const auto note = ui::Image(strip, ui::Centre(400, 100), TablePicture("note"));
     const auto label = ui::Label(note, ui::Centre(900, 70), text, {FontWeight::Bold, 52, Palette::Paper});
     note->Object().Rectangle()->SetSize({label->PreferredSize().x + 112, 100});
     note->Object().SetActive(false);

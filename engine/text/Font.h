@@ -4,7 +4,7 @@
 #include <unordered_map>
 #include <vector>
 
-#include "engine/render/TextRaster.h"
+#include "engine/text/TextRaster.h"
 
 struct _TTF_Font;
 

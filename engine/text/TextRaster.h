@@ -49,8 +49,8 @@ struct TextSetting
     bool operator==(const TextSetting&) const = default;
 };
 
-// One text, kept ready for drawing: DrawList::DrawText. Calling Set before every drawing costs
-// nothing while nothing has changed. Measuring needs no window.
+// One text, kept ready for drawing. Calling Set before every drawing costs nothing while nothing has
+// changed. Measuring needs no window.
 class TextRaster
 {
 public:
@@ -58,6 +58,8 @@ public:
     ~TextRaster();
 
     void Set(const std::string& text, const TextSetting& setting, Vector2 room);
+    // Arranged in the rectangle by its setting.
+    void Draw(DrawList& list, const Rect& place, const Paint& paint, Color outline = Color::Clear());
 
     Vector2 Size() const;   // of the arranged text
     float FontSize() const; // after shrinking
@@ -66,11 +68,8 @@ public:
     static Vector2 Measure(const std::string& text, const TextSetting& setting, float width = 0);
 
 private:
-    friend class DrawList;
-
-    void Draw(DrawList& list, const Rect& place, const Paint& paint, Color outline);
     void ChooseScale(const DrawList& list);
-    void Rasterise();
+    void Rasterise(uint32_t list);
     Vector2 TopLeft(const Rect& place) const;
     Vector2 OnWholePixels(const DrawList& list, Vector2 topLeft);
     float LineStart(const TextLine& line) const;

@@ -1,7 +1,8 @@
-#include "minigames/solitaire/table/TableTemplate.h"
+#include "minigames/solitaire/look/TableTemplate.h"
 
 #include "foundation/ui/kit/Palette.h"
-#include "minigames/solitaire/table/CardShadows.h"
+#include "minigames/solitaire/look/CardShadows.h"
+#include "minigames/solitaire/look/TablePicture.h"
 #include "minigames/solitaire/table/HandOrientationElement.h"
 #include "minigames/solitaire/table/MinigameSolitaireCardController.h"
 #include "minigames/solitaire/table/MinigameSolitaireCardShirtController.h"
@@ -24,7 +25,7 @@ Ref<Image> Picture(ui::Parent parent, Vector2 place, const Sprite& sprite)
 Ref<Image> Glow(ui::Parent parent)
 {
     const auto glow =
-        ui::Image(parent, ui::Fill(-TableMeasures::GlowWidth), "MinigameSolitaire/Table/glow", Palette::Yellow);
+        ui::Image(parent, ui::Fill(-TableMeasures::GlowWidth), solitaire::TablePicture("glow"), Palette::Yellow);
     glow->SpriteScale = TableMeasures::PictureUnit;
     glow->Object().SetActive(false);
     return glow;
@@ -109,7 +110,7 @@ private:
         const std::string back = MinigameSolitaireConstants::PATH_TO_CARD_BACKS_IN_RESOURCES + GameVisuals().Back;
         const auto below = [&](float distance, const std::string& sprite)
         { return Picture(deck, {0, -distance * TableMeasures::PictureUnit}, sprite); };
-        const auto shadow = below(15, "MinigameSolitaire/Table/card_shadow");
+        const auto shadow = below(15, solitaire::TablePicture("card_shadow"));
         const auto lower = below(8, back);
         const auto upper = below(4, back);
         _table->_packThickness = {shadow, upper, lower};
@@ -123,7 +124,7 @@ private:
                               .Add<MinigameSolitaireCardController>();
         card->_minigameSolitaireSceneController = _game;
         card->CardLogicComponent = _table;
-        card->ShadowImage = Picture(card, {0, -TableMeasures::ShadowDepth}, "MinigameSolitaire/Table/card_shadow");
+        card->ShadowImage = Picture(card, {0, -TableMeasures::ShadowDepth}, solitaire::TablePicture("card_shadow"));
         card->BackgroundImage = ui::Image(card, ui::Fill(), {});
         card->BackgroundImage->TakesTouches = true;
         card->GlowImage = Glow(card);

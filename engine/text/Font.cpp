@@ -1,4 +1,4 @@
-#include "engine/render/Font.h"
+#include "engine/text/Font.h"
 
 #include <algorithm>
 #include <cmath>

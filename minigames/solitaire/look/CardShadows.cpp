@@ -1,4 +1,4 @@
-#include "minigames/solitaire/table/CardShadows.h"
+#include "minigames/solitaire/look/CardShadows.h"
 
 #include <cmath>
 
