@@ -6,7 +6,7 @@
 # FIXTURE    its tests may also use the engine's test fixture (engine/testing)
 
 folder(engine/core)
-folder(engine/data     USES engine/core                                      LIBRARIES RapidJSON)
+folder(engine/data     USES engine/core FIXTURE                              LIBRARIES RapidJSON)
 folder(engine/net      USES engine/data FIXTURE                              LIBRARIES libcurl)
 folder(engine/scene    USES engine/core                             FIXTURE)
 folder(engine/tween    USES engine/scene)

@@ -4,12 +4,17 @@
 
 namespace
 {
-// What an answer lacks stays as it is.
 template <class T, class Field>
 void AssignIfPresent(const std::optional<T>& from, Field& into)
 {
     if (from)
         into = *from;
+}
+
+void CopyIfPresent(const std::optional<MinigameHighScoresDTO>& from, MinigameHighScores& into)
+{
+    if (from)
+        from->CopyTo(into);
 }
 }
 
@@ -37,18 +42,14 @@ void UserController::AssignAccountDataToLocalUserData(const AccountDataDTO& acco
     user.IsPayer = accountData.isPayer;
     user.IsAdsRemoved = accountData.isAdsRemoved;
 
-    if (accountData.minigameHighScores)
-        accountData.minigameHighScores->CopyTo(user.MinigameHighScores);
-    if (accountData.weeklyMinigameLeaderboardHighScores)
-        accountData.weeklyMinigameLeaderboardHighScores->CopyTo(user.WeeklyMinigameLeaderboardHighScores);
+    CopyIfPresent(accountData.minigameHighScores, user.MinigameHighScores);
+    CopyIfPresent(accountData.weeklyMinigameLeaderboardHighScores, user.WeeklyMinigameLeaderboardHighScores);
     AssignIfPresent(accountData.dailyGiftData, user.DailyGiftData);
     AssignIfPresent(accountData.powerUpLimitData, user.PowerUpLimitData);
     AssignIfPresent(accountData.weeklyMinigameLeaderboardData, user.WeeklyMinigameLeaderboardData);
     AssignIfPresent(accountData.weeklyMinigameLeaderboardRewards, user.WeeklyMinigameLeaderboardRewards);
-    if (accountData.powerUps)
-        for (const auto& powerUp : *accountData.powerUps)
-            SetPowerUpAmount(powerUp.powerUpType, powerUp.powerUpAmount);
     AssignIfPresent(accountData.purchasedProductTypes, user.PurchasedProductTypes);
+    AssignPowerUpsToLocalUserData(accountData.powerUps);
 }
 
 void UserController::AssignCoinDataToLocalUserData(const CoinDataDTO& coinData)
@@ -74,43 +75,49 @@ void UserController::AssignSessionDataToLocalUserData(const SessionDataDTO& sess
     _localUserData.RequiredAndroidVersion = sessionData.requiredAndroidVersion;
 }
 
-void UserController::AssignMiniGamesHighScoresToLocalUserData(const MinigameHighScoresDTO& highScores)
+void UserController::AssignMiniGamesHighScoresToLocalUserData(const std::optional<MinigameHighScoresDTO>& highScores)
 {
-    highScores.CopyTo(_localUserData.MinigameHighScores);
+    CopyIfPresent(highScores, _localUserData.MinigameHighScores);
     SaveUserDataToLocal();
 }
 
-void UserController::AssignWeeklyMinigameLeaderboardHighScoresToLocalUserData(const MinigameHighScoresDTO& highScores)
+void UserController::AssignWeeklyMinigameLeaderboardHighScoresToLocalUserData(
+    const std::optional<MinigameHighScoresDTO>& highScores)
 {
-    highScores.CopyTo(_localUserData.WeeklyMinigameLeaderboardHighScores);
+    CopyIfPresent(highScores, _localUserData.WeeklyMinigameLeaderboardHighScores);
     SaveUserDataToLocal();
 }
 
-void UserController::AssignDailyGiftDataToLocalUserData(const DailyGiftDataDTO& dailyGiftData)
+void UserController::AssignDailyGiftDataToLocalUserData(const std::optional<DailyGiftDataDTO>& dailyGiftData)
 {
-    SetDailyGiftData(dailyGiftData);
+    if (dailyGiftData)
+        SetDailyGiftData(dailyGiftData);
 }
 
-void UserController::AssignPowerUpLimitDataToLocalUserData(const PowerUpLimitDataDTO& powerUpLimitData)
+void UserController::AssignPowerUpLimitDataToLocalUserData(const std::optional<PowerUpLimitDataDTO>& powerUpLimitData)
 {
-    SetPowerUpLimitData(powerUpLimitData);
+    if (powerUpLimitData)
+        SetPowerUpLimitData(powerUpLimitData);
 }
 
 void UserController::AssignWeeklyMinigameLeaderboardDataToLocalUserData(
-    const account::WeeklyMinigameLeaderboardDataDTO& data)
+    const std::optional<account::WeeklyMinigameLeaderboardDataDTO>& data)
 {
-    SetWeeklyMinigameLeaderboardData(data);
+    if (data)
+        SetWeeklyMinigameLeaderboardData(data);
 }
 
 void UserController::AssignWeeklyMinigameLeaderboardRewardsToLocalUserData(
-    std::vector<WeeklyMinigameLeaderboardRewardDTO> rewards)
+    const std::optional<std::vector<WeeklyMinigameLeaderboardRewardDTO>>& rewards)
 {
-    SetWeeklyMinigameLeaderboardRewards(std::move(rewards));
+    if (rewards)
+        SetWeeklyMinigameLeaderboardRewards(*rewards);
 }
 
-void UserController::AssignPowerUpsToLocalUserData(const std::vector<PowerUpDataDTO>& powerUps)
+void UserController::AssignPowerUpsToLocalUserData(const std::optional<std::vector<PowerUpDataDTO>>& powerUps)
 {
-    for (const auto& powerUp : powerUps)
-        SetPowerUpAmount(powerUp.powerUpType, powerUp.powerUpAmount);
-    SaveUserDataToLocal();
+    const SavingTogether savingTogether(*this);
+    if (powerUps)
+        for (const auto& powerUp : *powerUps)
+            SetPowerUpAmount(powerUp.powerUpType, powerUp.powerUpAmount);
 }

@@ -204,18 +204,21 @@ public:
     void RemoveLevelEndServerSyncItemsWithIdList(const std::vector<std::string>& ids);
 
     // Parts of the back end's answers, taken as they come and without events: UserAssignments.cpp.
-    // The first four are saved by their callers.
+    // What an answer lacks stays as it is. The first four are saved by their callers.
     void AssignAccountDataToLocalUserData(const AccountDataDTO& accountData);
     void AssignCoinDataToLocalUserData(const CoinDataDTO& coinData);
     void AssignPetDataToLocalUserData(const PetDataDTO& petData);
     void AssignSessionDataToLocalUserData(const SessionDataDTO& sessionData);
-    void AssignMiniGamesHighScoresToLocalUserData(const MinigameHighScoresDTO& highScores);
-    void AssignWeeklyMinigameLeaderboardHighScoresToLocalUserData(const MinigameHighScoresDTO& highScores);
-    void AssignDailyGiftDataToLocalUserData(const DailyGiftDataDTO& dailyGiftData);
-    void AssignPowerUpLimitDataToLocalUserData(const PowerUpLimitDataDTO& powerUpLimitData);
-    void AssignWeeklyMinigameLeaderboardDataToLocalUserData(const account::WeeklyMinigameLeaderboardDataDTO& data);
-    void AssignWeeklyMinigameLeaderboardRewardsToLocalUserData(std::vector<WeeklyMinigameLeaderboardRewardDTO> rewards);
-    void AssignPowerUpsToLocalUserData(const std::vector<PowerUpDataDTO>& powerUps);
+    void AssignMiniGamesHighScoresToLocalUserData(const std::optional<MinigameHighScoresDTO>& highScores);
+    void
+    AssignWeeklyMinigameLeaderboardHighScoresToLocalUserData(const std::optional<MinigameHighScoresDTO>& highScores);
+    void AssignDailyGiftDataToLocalUserData(const std::optional<DailyGiftDataDTO>& dailyGiftData);
+    void AssignPowerUpLimitDataToLocalUserData(const std::optional<PowerUpLimitDataDTO>& powerUpLimitData);
+    void AssignWeeklyMinigameLeaderboardDataToLocalUserData(
+        const std::optional<account::WeeklyMinigameLeaderboardDataDTO>& data);
+    void AssignWeeklyMinigameLeaderboardRewardsToLocalUserData(
+        const std::optional<std::vector<WeeklyMinigameLeaderboardRewardDTO>>& rewards);
+    void AssignPowerUpsToLocalUserData(const std::optional<std::vector<PowerUpDataDTO>>& powerUps);
 
 private:
     void ReadStoredRecord();

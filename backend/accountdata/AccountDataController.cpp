@@ -54,8 +54,8 @@ void AccountDataController::SetMiniGameHighScore(int score, MinigameTypes miniga
 void AccountDataController::OnSetMiniGameHighScoreRequestFinished(const SetMinigameHighScoreResponseDTO* answer)
 {
     _logController.Log(KivoLogLevels::Warning, CodeText("OnSetMiniGameHighScoreRequestFinished", answer));
-    if (CodeOf(answer) == ReturnCodes::OK && answer->minigameHighScores)
-        _userController->AssignMiniGamesHighScoresToLocalUserData(*answer->minigameHighScores);
+    if (CodeOf(answer) == ReturnCodes::OK)
+        _userController->AssignMiniGamesHighScoresToLocalUserData(answer->minigameHighScores);
     TellResult(_onSetMinigameHighScore, answer);
 }
 
@@ -81,19 +81,10 @@ void AccountDataController::TakeOverWeeklyInfo(const GetWeeklyMinigameLeaderboar
     _userController->SetCrystal(answer.coinAmount);
     _userController->SetCollectedCrystalAmount(answer.collectedCoinAmount);
     _userController->SetCollectCrystalNextResetTimestamp(answer.collectCoinNextResetTimestamp);
-    if (answer.weeklyMinigameLeaderboardHighScores)
-        _userController->AssignWeeklyMinigameLeaderboardHighScoresToLocalUserData(
-            *answer.weeklyMinigameLeaderboardHighScores);
-    if (answer.weeklyMinigameLeaderboardData)
-        _userController->AssignWeeklyMinigameLeaderboardDataToLocalUserData(*answer.weeklyMinigameLeaderboardData);
-    TakeOverRewards(answer.weeklyMinigameLeaderboardRewards);
-}
-
-void AccountDataController::TakeOverRewards(
-    const std::optional<std::vector<WeeklyMinigameLeaderboardRewardDTO>>& rewards)
-{
-    if (rewards)
-        _userController->AssignWeeklyMinigameLeaderboardRewardsToLocalUserData(*rewards);
+    _userController->AssignWeeklyMinigameLeaderboardHighScoresToLocalUserData(
+        answer.weeklyMinigameLeaderboardHighScores);
+    _userController->AssignWeeklyMinigameLeaderboardDataToLocalUserData(answer.weeklyMinigameLeaderboardData);
+    _userController->AssignWeeklyMinigameLeaderboardRewardsToLocalUserData(answer.weeklyMinigameLeaderboardRewards);
 }
 
 void AccountDataController::ClaimWeeklyMinigameLeaderboardReward(
@@ -112,6 +103,7 @@ void AccountDataController::OnClaimWeeklyMinigameLeaderboardRewardRequestFinishe
     _logController.Log(KivoLogLevels::Warning,
                        CodeText("OnClaimWeeklyMinigameLeaderboardRewardRequestFinished", answer));
     if (CodeOf(answer) == ReturnCodes::OK)
-        TakeOverRewards(answer->weeklyMinigameLeaderboardRewards);
+        _userController->AssignWeeklyMinigameLeaderboardRewardsToLocalUserData(
+            answer->weeklyMinigameLeaderboardRewards);
     TellResult(_onClaimWeeklyMinigameLeaderboardReward, answer);
 }

@@ -38,7 +38,6 @@ private:
 
     void TakeOverNickname(const std::string& nickname);
     void TakeOverWeeklyInfo(const GetWeeklyMinigameLeaderboardInfoResponseDTO& answer);
-    void TakeOverRewards(const std::optional<std::vector<WeeklyMinigameLeaderboardRewardDTO>>& rewards);
 
     Ref<UserController> _userController;
     Ref<NetworkController> _networkController;

@@ -40,7 +40,7 @@ void DailyGiftController::OnClaimDailyGiftRequestFinished(const ClaimDailyGiftRe
     if (answer->returnCode == ReturnCodes::OK)
         TakeOverGift(*answer);
     else if (answer->returnCode == ReturnCodes::DailyGiftAlreadyClaimed)
-        TakeOverGiftData(*answer);
+        _userController->AssignDailyGiftDataToLocalUserData(answer->dailyGiftData);
     else
         return SafeInvoke(_onClaimDailyGift, answer->returnCode, nullptr);
 
@@ -54,13 +54,7 @@ void DailyGiftController::TakeOverGift(const ClaimDailyGiftResponseDTO& answer)
     _userController->SetCrystal(answer.coinAmount);
     _userController->SetCollectedCrystalAmount(answer.collectedCoinAmount);
     _userController->SetCollectCrystalNextResetTimestamp(answer.collectCoinNextResetTimestamp);
-    TakeOverGiftData(answer);
-}
-
-void DailyGiftController::TakeOverGiftData(const ClaimDailyGiftResponseDTO& answer)
-{
-    if (answer.dailyGiftData)
-        _userController->AssignDailyGiftDataToLocalUserData(*answer.dailyGiftData);
+    _userController->AssignDailyGiftDataToLocalUserData(answer.dailyGiftData);
 }
 
 bool DailyGiftController::IsDailyGiftOfferAvailable(DailyGiftTypes dailyGiftType) const

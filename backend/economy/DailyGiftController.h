@@ -43,7 +43,6 @@ protected:
 private:
     void OnClaimDailyGiftRequestFinished(const ClaimDailyGiftResponseDTO* answer);
     void TakeOverGift(const ClaimDailyGiftResponseDTO& answer);
-    void TakeOverGiftData(const ClaimDailyGiftResponseDTO& answer);
 
     Ref<UserController> _userController;
     Ref<TimeController> _timeController;

@@ -148,7 +148,7 @@ void PowerUpController::OnClaimPowerUpWithRewardedVideoRequestFinished(
     if (code == ReturnCodes::OK)
         TakeOverPowerUps(*answer, toldChanges);
     else if (code == ReturnCodes::PowerUpAlreadyClaimed)
-        TakeOverLimitData(*answer);
+        _userController->AssignPowerUpLimitDataToLocalUserData(answer->powerUpLimitData);
     else
         return SafeInvoke(_onClaimPowerUpWithRewardedVideo, code, nullptr);
 
@@ -161,15 +161,8 @@ void PowerUpController::TakeOverPowerUps(const ClaimPowerUpWithRewardedVideoResp
 {
     _userController->RemoveFromPowerUpsChangeAmounts(toldChanges); // the back end has counted them in
     _analyticsController->SendClaimPowerUpEvent(answer.powerUpType);
-    TakeOverLimitData(answer);
-    if (answer.powerUps)
-        _userController->AssignPowerUpsToLocalUserData(*answer.powerUps);
-}
-
-void PowerUpController::TakeOverLimitData(const ClaimPowerUpWithRewardedVideoResponseDTO& answer)
-{
-    if (answer.powerUpLimitData)
-        _userController->AssignPowerUpLimitDataToLocalUserData(*answer.powerUpLimitData);
+    _userController->AssignPowerUpLimitDataToLocalUserData(answer.powerUpLimitData);
+    _userController->AssignPowerUpsToLocalUserData(answer.powerUps);
 }
 
 bool PowerUpController::IsClaimPowerUpAvailable(PowerUpTypes powerUpType) const

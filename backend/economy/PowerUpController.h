@@ -79,7 +79,6 @@ private:
                                                         const std::vector<PowerUpData>& toldChanges);
     void TakeOverPowerUps(const ClaimPowerUpWithRewardedVideoResponseDTO& answer,
                           const std::vector<PowerUpData>& toldChanges);
-    void TakeOverLimitData(const ClaimPowerUpWithRewardedVideoResponseDTO& answer);
 
     Ref<UserController> _userController;
     Ref<TimeController> _timeController;

@@ -4,19 +4,13 @@
 
 #include "backend/requests/NetworkController.h"
 #include "backend/switching/AccountSwitch.h"
+#include "engine/core/Trimmed.h"
 #include "foundation/registry/ControllerManager.h"
 
 namespace
 {
-std::string Trimmed(const std::string& text)
-{
-    constexpr const char* blanks = " \t\r\n";
-    const auto begin = text.find_first_not_of(blanks);
-    return begin == text.npos ? "" : text.substr(begin, text.find_last_not_of(blanks) + 1 - begin);
-}
-
 // Words with single dots between them.
-bool IsDottedName(const std::string& text)
+bool IsDottedName(std::string_view text)
 {
     const bool hasSpecial = std::ranges::any_of(text, [](unsigned char c)
     {
@@ -26,9 +20,16 @@ bool IsDottedName(const std::string& text)
 }
 } // namespace
 
+void AlphaLoginPage::OnCreate()
+{
+    // When the account has gone, no answer will come.
+    const auto stopWaiting = [this] { SetWaiting(false); };
+    ControllerManager::Instance->NetworkController->OnRequestsCancelled.Subscribe(this, stopWaiting);
+}
+
 bool AlphaLoginPage::IsValidEmail(const std::string& email)
 {
-    const std::string address = Trimmed(email);
+    const std::string_view address = Trimmed(email);
     const auto at = address.find('@');
     return at != address.npos && IsDottedName(address.substr(0, at)) && IsDottedName(address.substr(at + 1));
 }
@@ -50,7 +51,7 @@ void AlphaLoginPage::OnLoginButtonClicked()
     ShowError("");
     SetWaiting(true);
     ControllerManager::Instance->NetworkController->RecoverAlphaRequest(
-        Trimmed(_emailInput->GetText()), _passwordInput->GetText(),
+        std::string(Trimmed(_emailInput->GetText())), _passwordInput->GetText(),
         Guard(this, [this](const auto* answer) { OnAnswered(*answer); }));
 }
 

@@ -21,6 +21,9 @@ public:
 
     static bool IsValidEmail(const std::string& email); // spaces around it don't matter
 
+protected:
+    void OnCreate() override;
+
 private:
     void SetWaiting(bool isWaiting);
     void OnAnswered(const RecoverAlphaResponseDTO& answer);

@@ -58,39 +58,31 @@ void SyncResults::TakeOver(const SyncGoldTransactionResponseDTO& gold, std::stri
 
 void SyncResults::TakeOver(const SyncSetMinigameHighScoreResponseDTO& scores)
 {
-    if (WentWell(LevelEndRequest, "SetMinigameHighScoreResponse", scores) && scores.minigameHighScores)
-        _user.AssignMiniGamesHighScoresToLocalUserData(*scores.minigameHighScores);
+    if (WentWell(LevelEndRequest, "SetMinigameHighScoreResponse", scores))
+        _user.AssignMiniGamesHighScoresToLocalUserData(scores.minigameHighScores);
 }
 
 void SyncResults::TakeOver(const SyncSetWeeklyMinigameLeaderboardHighScoreResponseDTO& week)
 {
     if (!WentWell(LevelEndRequest, "SetWeeklyMinigameLeaderboardHighScoreResponse", week))
         return;
-    if (week.weeklyMinigameLeaderboardHighScores)
-        _user.AssignWeeklyMinigameLeaderboardHighScoresToLocalUserData(*week.weeklyMinigameLeaderboardHighScores);
-    if (week.weeklyMinigameLeaderboardData)
-        _user.AssignWeeklyMinigameLeaderboardDataToLocalUserData(*week.weeklyMinigameLeaderboardData);
-    TakeOverRewards(week.weeklyMinigameLeaderboardRewards);
+    _user.AssignWeeklyMinigameLeaderboardHighScoresToLocalUserData(week.weeklyMinigameLeaderboardHighScores);
+    _user.AssignWeeklyMinigameLeaderboardDataToLocalUserData(week.weeklyMinigameLeaderboardData);
+    _user.AssignWeeklyMinigameLeaderboardRewardsToLocalUserData(week.weeklyMinigameLeaderboardRewards);
 }
 
 void SyncResults::TakeOver(const SyncClaimWeeklyMinigameLeaderboardRewardResponseDTO& claims)
 {
     if (!WentWell(LevelEndRequest, "ClaimWeeklyMinigameLeaderboardRewardResponse", claims))
         return;
-    TakeOverRewards(claims.weeklyMinigameLeaderboardRewards);
+    _user.AssignWeeklyMinigameLeaderboardRewardsToLocalUserData(claims.weeklyMinigameLeaderboardRewards);
     ForgetToldClaims();
 }
 
 void SyncResults::TakeOver(const SyncChangePowerUpsAmountsResponseDTO& powerUps)
 {
-    if (WentWell(LevelEndRequest, "ChangePowerUpsAmountsResponse", powerUps) && powerUps.powerUps)
-        _user.AssignPowerUpsToLocalUserData(*powerUps.powerUps);
-}
-
-void SyncResults::TakeOverRewards(const std::optional<std::vector<WeeklyMinigameLeaderboardRewardDTO>>& rewards)
-{
-    if (rewards)
-        _user.AssignWeeklyMinigameLeaderboardRewardsToLocalUserData(*rewards);
+    if (WentWell(LevelEndRequest, "ChangePowerUpsAmountsResponse", powerUps))
+        _user.AssignPowerUpsToLocalUserData(powerUps.powerUps);
 }
 
 // A prize that was claimed while the request was under way has yet to be told.

@@ -33,7 +33,6 @@ private:
     void TakeOver(const SyncClaimWeeklyMinigameLeaderboardRewardResponseDTO& claims);
     void TakeOver(const SyncChangePowerUpsAmountsResponseDTO& powerUps);
 
-    void TakeOverRewards(const std::optional<std::vector<WeeklyMinigameLeaderboardRewardDTO>>& rewards);
     void ForgetToldClaims();
     bool WentWell(std::string_view requestName, std::string_view partName, const BaseBatchResponseDTO& part) const;
     void Log(std::string_view text) const;

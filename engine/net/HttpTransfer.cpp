@@ -4,6 +4,7 @@
 
 #include "engine/core/Console.h"
 #include "engine/core/Time.h"
+#include "engine/core/Trimmed.h"
 #include "engine/data/AppSettings.h"
 #include "engine/net/HttpClient.h"
 
@@ -27,13 +28,6 @@ bool IsThisDevice(const std::string& address)
 {
     const std::string host = PartOf(address, CURLUPART_HOST);
     return host == "127.0.0.1" || host == "[::1]";
-}
-
-std::string Trimmed(std::string_view text)
-{
-    constexpr std::string_view Blanks = " \t\r\n";
-    const auto begin = text.find_first_not_of(Blanks);
-    return begin == text.npos ? "" : std::string(text.substr(begin, text.find_last_not_of(Blanks) + 1 - begin));
 }
 } // namespace
 
@@ -103,7 +97,7 @@ size_t HttpTransfer::ReadHeader(const char* text, size_t, size_t length, HttpTra
     if (line.starts_with("HTTP/"))
         self->_response.headers.clear(); // those until now belonged to an interim answer
     else if (colon != line.npos)
-        self->_response.headers.push_back({std::string(line.substr(0, colon)), Trimmed(line.substr(colon + 1))});
+        self->_response.headers.push_back({std::string(line.substr(0, colon)), std::string(Trimmed(line.substr(colon + 1)))});
     return length;
 }
 

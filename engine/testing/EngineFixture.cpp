@@ -2,8 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <cstdlib>
-#include <filesystem>
 
 #include "engine/app/Device.h"
 #include "engine/core/Random.h"
@@ -14,9 +12,7 @@ void EngineFixture::SetUp()
 {
     _listening = Console::MessageLogged().Subscribe(
         [this](const std::string& text, const std::string&, LogLevel level) { Remember(text, level); });
-    std::string folder = testing::TempDir() + "engine_XXXXXX";
-    ASSERT_TRUE(mkdtemp(folder.data()));
-    Device::SetDataFolder(_dataFolder = folder);
+    Device::SetDataFolder(DataFolder());
     Preferences::Open();
     Random::Seed(1);
     DeviceClock::Set(1'700'000'000);
@@ -28,7 +24,6 @@ void EngineFixture::TearDown()
 {
     // Ends the scene, so that what its components do at their end is tested too.
     FrameLoop::Start({});
-    std::filesystem::remove_all(_dataFolder);
     DeviceClock::UseSystem();
     _listening.End();
 

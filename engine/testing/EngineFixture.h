@@ -7,6 +7,7 @@
 #include "engine/app/FrameLoop.h"
 #include "engine/core/Console.h"
 #include "engine/scene/Scenes.h"
+#include "engine/testing/TemporaryFolder.h"
 
 // Starts the engine without a window and drives it frame by frame on a test clock. An error in the
 // console fails the test unless it was expected.
@@ -36,7 +37,7 @@ protected:
     double Now() const { return _now; }
 
     // An empty folder for what this test keeps; the preference store stays in memory until it is opened there.
-    const std::string& DataFolder() const { return _dataFolder; }
+    const std::string& DataFolder() const { return _dataFolder.Path(); }
 
     // The first active component of a type; fails the test when there is none.
     template <class T>
@@ -55,7 +56,7 @@ private:
     void Remember(const std::string& text, LogLevel level);
 
     double _now = 0;
-    std::string _dataFolder;
+    TemporaryFolder _dataFolder;
     std::vector<Message> _messages;
     std::vector<std::string> _expectedErrors;
     Subscription _listening;

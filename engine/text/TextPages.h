@@ -14,7 +14,7 @@ struct TextSpot
     int width = 0;
     int height = 0;
     uint32_t lastList = 0; // the number of the draw list in which it was last drawn
-    bool isTaken = true;    // else its text must take another one
+    bool isTaken = true;     // else its text must take another one
 };
 
 // Textures that texts share, so that neighbouring ones are drawn in one go.

@@ -163,6 +163,10 @@ TEST_F(AccountsTest, AnAlphaAccountComesBack)
     ASSERT_TRUE(WaitFor([&] { return Sees("Something went wrong"); }));
     EXPECT_EQ(_server.Requests("user/recoverAlpha").size(), 1u);
 
+    page->OnLoginButtonClicked();
+    Controllers().NetworkController->CancelRequests(); // as when another device has deleted the account
+    EXPECT_TRUE(page->_createAccountButton->IsInteractable());
+
     page->_passwordInput->SetText(password);
     Tap("Sign In");
     ASSERT_TRUE(WaitFor([&] { return ControllerManager::Instance && Player().GetNickname() == nickname; }));

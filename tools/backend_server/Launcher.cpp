@@ -60,7 +60,7 @@ void StartServer(GameSettings& settings, const std::string& folder)
 {
     HttpServer http;
     const auto secrets = EnvelopeSecrets::New();
-    settings.UseServer("http://127.0.0.1:" + std::to_string(http.Port()) + "/");
+    settings.UseServer(http.Address());
     settings.UseSecrets(secrets);
     if (fork() == 0)
         ServeUntilParentEnds(http, folder, secrets);

@@ -53,15 +53,14 @@ bool Read(const std::vector<std::string>& arguments, Options& options)
     const std::string folder = BackendServer::FolderIn(options.DataFolder);
 
     HttpServer http(options.Port);
-    const std::string address = "http://127.0.0.1:" + std::to_string(http.Port()) + "/";
     GameSettings settings(options.SettingsFile);
     const EnvelopeSecrets secrets = settings.Secrets();
-    settings.UseServer(address);
+    settings.UseServer(http.Address());
     settings.UseSecrets(secrets);
     settings.Write(folder + "/settings.json");
 
     BackendServer server(folder, secrets);
-    std::printf("%s\n", address.c_str());
+    std::printf("%s\n", http.Address().c_str());
     std::fflush(stdout);
     http.Run([&](const HttpRequest& request) { return server.Answer(request); });
 }

@@ -5,6 +5,7 @@
 #include "engine/app/Application.h"
 #include "engine/app/Device.h"
 #include "engine/core/ParseNumber.h"
+#include "engine/core/Trimmed.h"
 #include "engine/data/AppSettings.h"
 #include "engine/data/Preferences.h"
 #include "foundation/loading/SceneLoadingController.h"
@@ -21,15 +22,12 @@ constexpr const char* StoredVersionTimestamp = "LastUpdateTimestamp";
 constexpr const char* StorePage = "/store/apps/details?id=com.kivo.tovaro";
 
 // Versions are whole numbers; any other text is none.
-std::optional<int> ParseVersion(const std::string& text)
+std::optional<int> ParseVersion(std::string_view text)
 {
-    auto begin = text.find_first_not_of(" \t\n");
-    const auto end = text.find_last_not_of(" \t\n") + 1;
-    if (begin == std::string::npos)
-        return {};
-    if (text[begin] == '+')
-        ++begin;
-    return ParseNumber(std::string_view(text).substr(begin, end - begin));
+    text = Trimmed(text);
+    if (text.starts_with('+'))
+        text.remove_prefix(1);
+    return ParseNumber(text);
 }
 } // namespace
 

@@ -31,12 +31,13 @@ protected:
     }
 
     // As a start-up does it: registers the player the first time.
-    void SignIn()
+    void SignIn() { ASSERT_TRUE(TryToSignIn()); }
+    bool TryToSignIn()
     {
         std::optional<bool> isSignedIn;
         _user->StartUserAuthFlow([&](bool isSuccess) { isSignedIn = isSuccess; });
-        ASSERT_TRUE(WaitFor([&] { return isSignedIn.has_value(); }));
-        ASSERT_TRUE(*isSignedIn);
+        EXPECT_TRUE(WaitFor([&] { return isSignedIn.has_value(); }));
+        return isSignedIn.value_or(false);
     }
 
     // Killed without warning, then started again: only what was saved is still there.

@@ -21,20 +21,23 @@ protected:
     void SetUp() override
     {
         EngineFixture::SetUp();
-        Scenes::Register("PlayerScene", Fill);
+        Scenes::Register("PlayerScene", [this](SceneObject& scene)
+        {
+            AddControllers(*scene.AddChild("ControllerManager").Add<ControllerManager>());
+        });
     }
 
-    static void Fill(SceneObject& scene)
+    virtual void AddControllers(ControllerManager& registry)
     {
-        auto controllers = scene.AddChild("ControllerManager").Add<ControllerManager>();
-        auto& object = controllers->Object();
-        controllers->TimeController = object.Add<TimeController>();
-        controllers->SupportLogController = object.Add<SupportLogController>();
-        controllers->NetworkController = object.Add<NetworkController>();
-        controllers->RarityController = object.Add<RarityController>();
-        controllers->PetGeneratorController = object.Add<PetGeneratorController>();
-        controllers->UserController = object.Add<UserController>();
+        registry.Add(&ControllerManager::TimeController);
+        registry.Add(&ControllerManager::SupportLogController);
+        AddNetwork(registry);
+        registry.Add(&ControllerManager::RarityController);
+        registry.Add(&ControllerManager::PetGeneratorController);
+        _user = registry.Add(&ControllerManager::UserController);
     }
+
+    virtual void AddNetwork(ControllerManager& registry) { registry.Add(&ControllerManager::NetworkController); }
 
     // A start of the app, up to the frame in which the record is loaded.
     void Start()
@@ -42,7 +45,6 @@ protected:
         if (ControllerManager::Instance)
             ControllerManager::Instance->Object().Destroy();
         Open("PlayerScene");
-        _user = Find<UserController>();
         _user->InitUser({});
     }
 

@@ -7,14 +7,6 @@ namespace
 class UserSignInTest : public OnlinePlayerFixture
 {
 protected:
-    bool TryToSignIn()
-    {
-        std::optional<bool> isSignedIn;
-        _user->StartUserAuthFlow([&](bool isSuccess) { isSignedIn = isSuccess; });
-        EXPECT_TRUE(WaitFor([&] { return isSignedIn.has_value(); }));
-        return isSignedIn.value_or(false);
-    }
-
     std::string Record() const { return Preferences::GetText("current_user"); }
 };
 } // namespace

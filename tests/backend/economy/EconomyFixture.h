@@ -1,24 +1,13 @@
 #pragma once
 
-#include "backend/account/UserController.h"
 #include "backend/economy/CurrencyDataController.h"
 #include "backend/economy/DailyGiftController.h"
 #include "backend/economy/DailyLimitController.h"
 #include "backend/economy/PowerUpController.h"
-#include "backend/requests/ConnectivityProbe.h"
-#include "backend/requests/NetworkController.h"
-#include "backend/session/SessionDataController.h"
 #include "backend/sync/ServerSyncController.h"
 #include "engine/core/Format.h"
-#include "engine/core/Time.h"
-#include "engine/data/Files.h"
-#include "engine/testing/EngineFixture.h"
-#include "foundation/log/SupportLogController.h"
-#include "foundation/registry/ControllerManager.h"
-#include "foundation/time/TimeController.h"
-#include "pets/generator/PetGeneratorController.h"
-#include "pets/generator/RarityController.h"
 #include "services/analytics/AnalyticsController.h"
+#include "tests/backend/account/PlayerFixture.h"
 
 // Answers at once with what the test has laid out.
 class PreparedNetwork : public NetworkController
@@ -57,54 +46,43 @@ private:
 };
 
 // A player with all that earns and pays, a prepared back end, and analytics that remember.
-class EconomyFixture : public EngineFixture
+class EconomyFixture : public PlayerFixture
 {
 protected:
     static constexpr int Midnight = 1'700'006'400; // the next one, at UTC
 
     void SetUp() override
     {
-        EngineFixture::SetUp();
+        PlayerFixture::SetUp();
         ConnectivityProbe::Set(true);
+        StartAndPlay();
+    }
 
-        auto& object = Scenes::PersistentRoot().AddChild("ControllerManager");
-        object.SetActive(false);
-        auto controllers = object.Add<ControllerManager>();
-        controllers->TimeController = object.Add<TimeController>();
-        controllers->SupportLogController = object.Add<SupportLogController>();
-        controllers->RarityController = object.Add<RarityController>();
-        controllers->PetGeneratorController = object.Add<PetGeneratorController>();
-        controllers->SessionDataController = _session = object.Add<SessionDataController>();
-        controllers->NetworkController = _network = object.Add<PreparedNetwork>();
-        controllers->AnalyticsController = _analytics = object.Add<RememberedAnalytics>();
-        controllers->UserController = _user = object.Add<UserController>();
-        controllers->ServerSyncController = _sync = object.Add<ServerSyncController>();
-        controllers->DailyLimitController = _limit = object.Add<DailyLimitController>();
-        controllers->CurrencyDataController = _currency = object.Add<CurrencyDataController>();
-        controllers->DailyGiftController = _gifts = object.Add<DailyGiftController>();
-        controllers->PowerUpController = _powerUps = object.Add<PowerUpController>();
-        object.SetActive(true);
-        _user->InitUser({});
-        Frames(3);
+    void AddControllers(ControllerManager& registry) override
+    {
+        registry.AnalyticsController = _analytics = registry.Object().Add<RememberedAnalytics>();
+        PlayerFixture::AddControllers(registry);
+        _session = registry.Add(&ControllerManager::SessionDataController);
+        _sync = registry.Add(&ControllerManager::ServerSyncController);
+        _limit = registry.Add(&ControllerManager::DailyLimitController);
+        _currency = registry.Add(&ControllerManager::CurrencyDataController);
+        _gifts = registry.Add(&ControllerManager::DailyGiftController);
+        _powerUps = registry.Add(&ControllerManager::PowerUpController);
+    }
+
+    void AddNetwork(ControllerManager& registry) override
+    {
+        registry.NetworkController = _network = registry.Object().Add<PreparedNetwork>();
     }
 
     void TearDown() override
     {
         ConnectivityProbe::UseSystem();
-        EngineFixture::TearDown();
+        PlayerFixture::TearDown();
     }
 
     // What was sent to analytics since the last call.
     std::string Sent() { return std::exchange(_analytics->sent, ""); }
-
-    std::string SupportLog()
-    {
-        FrameLoop::LoseFocus();
-        FrameLoop::RegainFocus();
-        std::string text;
-        ReadFile(DataFolder() + "/support.log", text);
-        return text;
-    }
 
     void EquipPetWithStar(float star)
     {
@@ -117,7 +95,6 @@ protected:
     Ref<SessionDataController> _session;
     Ref<PreparedNetwork> _network;
     Ref<RememberedAnalytics> _analytics;
-    Ref<UserController> _user;
     Ref<ServerSyncController> _sync;
     Ref<DailyLimitController> _limit;
     Ref<CurrencyDataController> _currency;

@@ -11,43 +11,35 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include "engine/testing/TemporaryFolder.h"
+
 // The stand-in back end, for a test alone: with no players yet, at a port of its own. It ends with the
 // test, also when that crashes. tools/backend_server/README.md tells of its faults and its log.
 class BackendServerProcess
 {
 public:
-    BackendServerProcess()
-    {
-        char folder[] = "/tmp/backend_server_test_XXXXXX";
-        _folder = mkdtemp(folder);
-        Start();
-    }
-
-    ~BackendServerProcess()
-    {
-        Kill();
-        std::filesystem::remove_all(_folder);
-    }
+    BackendServerProcess() { Start(); }
+    ~BackendServerProcess() { Kill(); }
     BackendServerProcess(const BackendServerProcess&) = delete;
 
     const std::string& Address() const { return _address; } // "http://127.0.0.1:40123/"
 
     // For AppSettings::Load: the sample, changed to what the game needs to talk to this server.
-    std::string SettingsFile() const { return _folder + "/backend/settings.json"; }
+    std::string SettingsFile() const { return _folder.Path() + "/backend/settings.json"; }
 
     // From the next request on, in place of the faults there were.
     void Spoil(const std::string& faults) const
     {
         // Under another name first: the server must not find half a file.
-        std::ofstream(_folder + "/backend/faults.new") << faults << "\n";
-        std::filesystem::rename(_folder + "/backend/faults.new", _folder + "/backend/faults");
+        std::ofstream(_folder.Path() + "/backend/faults.new") << faults << "\n";
+        std::filesystem::rename(_folder.Path() + "/backend/faults.new", _folder.Path() + "/backend/faults");
     }
 
     // A line of JSON for each request that came, or just for those to this path.
     std::vector<std::string> Requests(const std::string& path = "") const
     {
         std::vector<std::string> requests;
-        std::ifstream log(_folder + "/backend/requests.log");
+        std::ifstream log(_folder.Path() + "/backend/requests.log");
         for (std::string line; std::getline(log, line);)
             if (path.empty() || line.starts_with(R"({"path":")" + path + '"'))
                 requests.push_back(line);
@@ -68,7 +60,7 @@ public:
     // given stands still.
     void Start(double utcSeconds = 0, int utcOffsetSeconds = 0)
     {
-        std::vector<std::string> command{ASSETS_DIR "/../tools/backend_server", "--data", _folder, "--settings",
+        std::vector<std::string> command{ASSETS_DIR "/../tools/backend_server", "--data", _folder.Path(), "--settings",
                                          _address.empty() ? ASSETS_DIR "/settings.sample.json" : SettingsFile()};
         if (!_address.empty())
             command.insert(command.end(), {"--port", _address.substr(_address.rfind(':') + 1)});
@@ -105,7 +97,7 @@ private:
             throw std::runtime_error("The stand-in back end doesn't start. Is it built? " + command[0]);
     }
 
-    std::string _folder;
+    TemporaryFolder _folder;
     std::string _address;
     pid_t _process = 0;
 };

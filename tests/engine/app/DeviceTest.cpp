@@ -8,12 +8,13 @@
 #include <thread>
 
 #include "engine/data/Files.h"
+#include "engine/testing/TemporaryFolder.h"
 
 TEST(Device, OpensOnlyWebAddressesAndWithoutAShell)
 {
     // Takes the browser's place and writes down what it is given.
-    char name[] = "/tmp/device_test_XXXXXX";
-    const std::filesystem::path folder = mkdtemp(name);
+    const TemporaryFolder temporary;
+    const std::filesystem::path folder = temporary.Path();
     const std::string given = folder / "given";
     std::ofstream(folder / "xdg-open") << "#!/bin/sh\ncd " << folder << " && printf '%s|' \"$@\" > new && mv new given\n";
     std::filesystem::permissions(folder / "xdg-open", std::filesystem::perms::owner_all);
@@ -32,7 +33,6 @@ TEST(Device, OpensOnlyWebAddressesAndWithoutAShell)
     EXPECT_EQ(text, address + "|");
 
     setenv("PATH", path.c_str(), 1);
-    std::filesystem::remove_all(folder);
 }
 
 TEST(Device, KnowsItself)

@@ -13,6 +13,7 @@
 
 #include "engine/core/Console.h"
 #include "engine/data/Files.h"
+#include "engine/testing/TemporaryFolder.h"
 
 namespace
 {
@@ -44,17 +45,10 @@ class PreferencesTest : public testing::Test
 protected:
     void SetUp() override
     {
-        char name[] = "/tmp/preferences_test_XXXXXX";
-        _place = mkdtemp(name);
-        _folder = _place / "saved";
+        _folder = std::filesystem::path(_place.Path()) / "saved";
         Preferences::Open(_folder);
     }
-
-    void TearDown() override
-    {
-        Preferences::Open();
-        std::filesystem::remove_all(_place);
-    }
+    void TearDown() override { Preferences::Open(); }
 
     // Another program plays and is killed: by itself, or after so many microseconds.
     void RunAndKill(const std::function<void()>& play, int microseconds = 0)
@@ -78,7 +72,7 @@ protected:
     static std::string RecordOf(int count) { return std::string(20000, static_cast<char>('a' + count % 26)); }
     std::string File() const { return _folder / "preferences.json"; }
 
-    std::filesystem::path _place;
+    TemporaryFolder _place;
     std::filesystem::path _folder;
 };
 } // namespace

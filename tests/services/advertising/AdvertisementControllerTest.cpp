@@ -1,6 +1,5 @@
 #include "services/advertising/AdvertisementController.h"
 
-#include <filesystem>
 
 #include "engine/core/Time.h"
 #include "engine/data/Preferences.h"
@@ -206,8 +205,6 @@ TEST_F(AdvertisementControllerTest, RevenueIsReportedInTenths)
 
 TEST_F(AdvertisementControllerTest, AnAppThatEndsBehindAnAdIsReported)
 {
-    char folder[] = "/tmp/advertising_test_XXXXXX";
-    ASSERT_TRUE(mkdtemp(folder));
     const std::string frozen = R"(analytics:ad_freeze("ad_type":"Interstitial","network_name":"Test Network",)"
                                R"("creative_identifier":"interstitial_)";
     const struct
@@ -218,7 +215,7 @@ TEST_F(AdvertisementControllerTest, AnAppThatEndsBehindAnAdIsReported)
     } cases[] = {{false, 100, true}, {false, 300, false}, {true, 1, false}};
     for (const auto& c : cases)
     {
-        Preferences::Open(folder);
+        Preferences::Open(DataFolder());
         StartApp();
         _user->SetMinigameTotalPlayCount(1);
         Advance(72);
@@ -232,12 +229,11 @@ TEST_F(AdvertisementControllerTest, AnAppThatEndsBehindAnAdIsReported)
 
         // Killed: only what is on the disk remains.
         DeviceClock::Advance(c.secondsLater);
-        Preferences::Open(folder);
+        Preferences::Open(DataFolder());
         StartApp();
         _firebase->InitializeFirebase({});
         Advance(2);
         EXPECT_EQ(Story().find(frozen) != std::string::npos, c.isReported) << c.secondsLater;
         EXPECT_FALSE(Preferences::Has("AdvertisementFreezeStatus"));
     }
-    std::filesystem::remove_all(folder);
 }

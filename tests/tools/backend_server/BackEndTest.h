@@ -1,11 +1,11 @@
 #pragma once
-#include <filesystem>
 #include <optional>
 #include <regex>
 
 #include <gtest/gtest.h>
 
 #include "engine/core/Time.h"
+#include "engine/testing/TemporaryFolder.h"
 #include "tools/backend_server/operations/Operations.h"
 
 // The back end without its envelope, and a player called Anna who has just registered.
@@ -18,24 +18,18 @@ protected:
 
     void SetUp() override
     {
-        char folder[] = "/tmp/backend_test_XXXXXX";
-        _folder = mkdtemp(folder);
         DeviceClock::SetUtcOffset(0);
         DeviceClock::Set(Noon);
         Start();
         Register("anna");
     }
 
-    void TearDown() override
-    {
-        DeviceClock::UseSystem();
-        std::filesystem::remove_all(_folder);
-    }
+    void TearDown() override { DeviceClock::UseSystem(); }
 
     // Anew, with what the file holds: as after a kill.
     void Start()
     {
-        _players.emplace(_folder + "/state.json");
+        _players.emplace(_folder.Path() + "/state.json");
         _me = _players->FindByEmail(_myEmail);
     }
 
@@ -77,7 +71,7 @@ protected:
         return codes.substr(0, codes.find(' '));
     }
 
-    std::string _folder;
+    TemporaryFolder _folder;
     std::string _myEmail;
     std::optional<Players> _players;
     Player* _me = nullptr;

@@ -3,6 +3,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/testing/TemporaryFolder.h"
 #include "tools/backend_server/BackendServer.h"
 #include "tools/backend_server/wire/HttpParser.h"
 
@@ -17,13 +18,7 @@ EnvelopeSecrets KnownSecrets()
 class WireTest : public testing::Test
 {
 protected:
-    void SetUp() override
-    {
-        char folder[] = "/tmp/backend_test_XXXXXX";
-        _folder = mkdtemp(folder);
-        _server.emplace(_folder, KnownSecrets());
-    }
-    void TearDown() override { std::filesystem::remove_all(_folder); }
+    void SetUp() override { _server.emplace(_folder.Path(), KnownSecrets()); }
 
     // The salt is always "1".
     HttpAnswer Send(const std::string& path, const std::string& json, const std::string& token = "")
@@ -34,7 +29,7 @@ protected:
         return _server->Answer({"POST", path, {{"hash", hash}, {"cookie", "a=b; __session=" + token}}, body});
     }
 
-    std::string _folder;
+    TemporaryFolder _folder;
     Envelope _envelope{KnownSecrets()};
     std::optional<BackendServer> _server;
 };
@@ -80,16 +75,16 @@ TEST_F(WireTest, SpoilsAnswersButNotWhatTheyTellOf)
     };
     for (const auto& c : cases)
     {
-        std::filesystem::remove(_folder + "/state.json");
-        _server.emplace(_folder, KnownSecrets());
-        std::ofstream(_folder + "/faults") << "user/* silent always\nidentity/* " << c.fault << "\n";
+        std::filesystem::remove(_folder.Path() + "/state.json");
+        _server.emplace(_folder.Path(), KnownSecrets());
+        std::ofstream(_folder.Path() + "/faults") << "user/* silent always\nidentity/* " << c.fault << "\n";
         const HttpAnswer answer = Send("identity/signUp", SignUp);
         EXPECT_EQ(answer.Status, c.status) << c.fault;
         EXPECT_EQ(answer.HowDelivered, c.delivery) << c.fault;
         EXPECT_EQ(answer.DelaySeconds, c.delay) << c.fault;
         EXPECT_EQ(!answer.Body.empty(), c.hasBody) << c.fault;
         EXPECT_EQ(answer.Headers.contains("hash"), c.hasHash) << c.fault;
-        EXPECT_EQ(Players(_folder + "/state.json").FindByEmail("a@example.com") != nullptr, true) << c.fault;
+        EXPECT_EQ(Players(_folder.Path() + "/state.json").FindByEmail("a@example.com") != nullptr, true) << c.fault;
         EXPECT_EQ(Send("identity/signUp", SignUp).HowDelivered, Delivery::Sent) << c.fault;
     }
 }
@@ -99,7 +94,7 @@ TEST_F(WireTest, KeepsNoSecrets)
     Send("identity/signUp", SignUp);
     for (const char* file : {"/requests.log", "/state.json"})
     {
-        std::ifstream stream(_folder + file);
+        std::ifstream stream(_folder.Path() + file);
         const std::string text{std::istreambuf_iterator<char>(stream), {}};
         EXPECT_NE(text.find("a@example.com"), text.npos) << file;
         EXPECT_EQ(text.find("secret"), text.npos) << file;

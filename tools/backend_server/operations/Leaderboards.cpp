@@ -93,12 +93,6 @@ struct WeeklyBoard
     RECORD_FIELDS(leaderboardType, leaderboardBaseId, endTimestamp, minigameType, weeklyMinigameLeaderboardDataArr)
 };
 
-int32_t ScoreIn(const ScoresByGame& scores, int32_t minigameType)
-{
-    const auto found = scores.find(std::to_string(minigameType));
-    return found == scores.end() ? 0 : found->second;
-}
-
 AllTimeBoard AllTimeBoardFor(const Player& player, int32_t minigameType)
 {
     AllTimeBoard board{"allTime", minigameType};
@@ -112,8 +106,7 @@ AllTimeBoard AllTimeBoardFor(const Player& player, int32_t minigameType)
 WeeklyBoard WeeklyBoardFor(const Player& player, int32_t minigameType, int weekNumber)
 {
     const Week week(weekNumber);
-    const auto scores = player.weeklyScores.find(std::to_string(weekNumber));
-    const int32_t score = scores == player.weeklyScores.end() ? 0 : ScoreIn(scores->second, minigameType);
+    const int32_t score = ScoreIn(Tournament::ScoresOf(player, weekNumber), minigameType);
     WeeklyBoard board{"weekly", week.leaderboardBaseId, week.endTimestamp, minigameType};
     for (const Standing& standing : BoardFor(player, minigameType, week.leaderboardBaseId, score))
         board.weeklyMinigameLeaderboardDataArr.push_back({standing.UserId, week.leaderboardBaseId, standing.Nickname,

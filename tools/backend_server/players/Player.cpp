@@ -6,6 +6,16 @@
 
 #include "tools/backend_server/wire/Encoding.h"
 
+namespace
+{
+template <class Pets>
+auto* FindIn(Pets& pets, const std::string& petId)
+{
+    const auto found = std::ranges::find(pets, petId, &PetDTO::petId);
+    return found == pets.end() ? nullptr : &*found;
+}
+}
+
 std::string InLowerCase(std::string text)
 {
     std::transform(text.begin(), text.end(), text.begin(), [](unsigned char c) { return std::tolower(c); });
@@ -25,15 +35,12 @@ bool Player::KnowsPassword(const std::string& password) const
 
 PetDTO* Player::FindPet(const std::string& petId)
 {
-    const auto found = std::find_if(pets.begin(), pets.end(), [&](const PetDTO& pet) { return pet.petId == petId; });
-    return found == pets.end() ? nullptr : &*found;
+    return FindIn(pets, petId);
 }
 
 const PetDTO* Player::EquippedPet() const
 {
-    const auto isEquipped = [this](const PetDTO& pet) { return pet.petId == equippedPetId; };
-    const auto found = std::find_if(pets.begin(), pets.end(), isEquipped);
-    return found == pets.end() ? nullptr : &*found;
+    return FindIn(pets, equippedPetId);
 }
 
 void Player::Own(PetDTO pet)

@@ -12,16 +12,16 @@ namespace
 const std::string WeekStart = "week-";
 constexpr int32_t PrizeOfRank[] = {100'000, 50'000, 25'000};
 
-int32_t ScoreIn(const ScoresByGame& scores, int32_t minigameType)
-{
-    const auto found = scores.find(std::to_string(minigameType));
-    return found == scores.end() ? 0 : found->second;
-}
-
 bool Contains(const std::vector<std::string>& texts, const std::string& text)
 {
     return std::find(texts.begin(), texts.end(), text) != texts.end();
 }
+}
+
+int32_t ScoreIn(const ScoresByGame& scores, int32_t minigameType)
+{
+    const auto found = scores.find(std::to_string(minigameType));
+    return found == scores.end() ? 0 : found->second;
 }
 
 HighScores::HighScores(const ScoresByGame& scores)
@@ -60,11 +60,16 @@ void Tournament::Enter(Player& player, int32_t minigameType, int32_t weeklyScore
     best = std::max(best, weeklyScore);
 }
 
-const ScoresByGame& Tournament::ScoresOfThisWeek(const Player& player)
+const ScoresByGame& Tournament::ScoresOf(const Player& player, int week)
 {
     static const ScoresByGame None;
-    const auto found = player.weeklyScores.find(std::to_string(Calendar::WeekOf(Calendar::Now())));
+    const auto found = player.weeklyScores.find(std::to_string(week));
     return found == player.weeklyScores.end() ? None : found->second;
+}
+
+const ScoresByGame& Tournament::ScoresOfThisWeek(const Player& player)
+{
+    return ScoresOf(player, Calendar::WeekOf(Calendar::Now()));
 }
 
 std::vector<Prize> Tournament::PrizesFor(const Player& player)

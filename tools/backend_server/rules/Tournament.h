@@ -5,6 +5,8 @@
 
 #include "tools/backend_server/players/Player.h"
 
+int32_t ScoreIn(const ScoresByGame& scores, int32_t minigameType); // 0: none
+
 struct HighScores
 {
     int32_t zivivarHighScore = 0;
@@ -57,6 +59,7 @@ class Tournament
 {
 public:
     static void Enter(Player& player, int32_t minigameType, int32_t weeklyScore, int32_t timestamp);
+    static const ScoresByGame& ScoresOf(const Player& player, int week);
     static const ScoresByGame& ScoresOfThisWeek(const Player& player);
 
     static std::vector<Prize> PrizesFor(const Player& player); // still to be claimed

@@ -4,16 +4,12 @@
 #include <charconv>
 #include <sstream>
 
+#include "engine/core/Trimmed.h"
+
 namespace
 {
 constexpr size_t LongestHead = 64 * 1024;
 constexpr size_t LongestBody = 8 * 1024 * 1024;
-
-std::string Trimmed(const std::string& text)
-{
-    const auto start = text.find_first_not_of(" \t\r");
-    return start == text.npos ? "" : text.substr(start, text.find_last_not_of(" \t\r") - start + 1);
-}
 
 std::string LowerCase(std::string text)
 {
@@ -71,7 +67,7 @@ std::string HttpRequest::Cookie(const std::string& name) const
 {
     std::istringstream cookies(Header("cookie"));
     for (std::string cookie; std::getline(cookies, cookie, ';');)
-        if (cookie = Trimmed(cookie); cookie.starts_with(name + "="))
-            return cookie.substr(name.size() + 1);
+        if (const auto pair = Trimmed(cookie); pair.starts_with(name + "="))
+            return std::string(pair.substr(name.size() + 1));
     return "";
 }

@@ -39,7 +39,7 @@ public:
     ~HttpServer();
     HttpServer(const HttpServer&) = delete;
 
-    int Port() const { return _port; }
+    std::string Address() const { return "http://127.0.0.1:" + std::to_string(_port) + "/"; }
 
     using Handler = std::function<HttpAnswer(const HttpRequest&)>;
     [[noreturn]] void Run(const Handler& handler);
