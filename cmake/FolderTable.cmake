@@ -1,8 +1,17 @@
-# Reads the table in Folders.cmake. FOLDERS lists the folders; USES_<folder>, LIBRARIES_<folder> and
-# FIXTURE_<folder> hold what stands there.
+# Reads the table in Folders.cmake. FOLDERS lists the folders; USES_<folder> and LIBRARIES_<folder> hold what
+# stands there. TOP_FOLDERS lists the top folders from the ground up.
 
 macro(folder name)
-    cmake_parse_arguments(entry "FIXTURE" "" "USES;LIBRARIES" ${ARGN})
+    cmake_parse_arguments(entry "" "" "USES;LIBRARIES" ${ARGN})
+    string(REGEX REPLACE "/.*" "" top ${name})
+    list(FIND TOP_FOLDERS ${top} place)
+    list(LENGTH TOP_FOLDERS next)
+    math(EXPR last "${next} - 1")
+    if(place EQUAL -1)
+        list(APPEND TOP_FOLDERS ${top})
+    elseif(NOT place EQUAL last AND NOT "${name}" STREQUAL "engine/testing")
+        message(FATAL_ERROR "cmake/Folders.cmake: ${name} stands outside the block of ${top}/, which would let lower folders use it")
+    endif()
     set(USES_${name} "")
     foreach(used IN LISTS entry_USES)
         set(found ${FOLDERS})
@@ -13,7 +22,6 @@ macro(folder name)
         list(APPEND USES_${name} ${found})
     endforeach()
     set(LIBRARIES_${name} ${entry_LIBRARIES})
-    set(FIXTURE_${name} ${entry_FIXTURE})
     list(APPEND FOLDERS ${name})
 endmacro()
 
@@ -33,13 +41,10 @@ endfunction()
 
 # What the tests of a folder may use.
 function(all_used_by_tests_of result folder)
-    set(roots ${folder})
-    if(FIXTURE_${folder})
-        list(APPEND roots engine/testing)
-    endif()
-    all_used_by(all ${roots})
+    all_used_by(all ${folder} engine/testing)
     set(${result} ${all} PARENT_SCOPE)
 endfunction()
 
 set(FOLDERS "")
+set(TOP_FOLDERS "")
 include(${CMAKE_CURRENT_LIST_DIR}/Folders.cmake)

@@ -1,9 +1,9 @@
 // The first scene, also after a restart. It looks like the next one already.
+#include "app/loading/Splash.h"
+#include "app/startup/GameLoaderSceneController.h"
+#include "app/startup/NeverDestroyControllerManager.h"
 #include "engine/scene/Scenes.h"
-#include "foundation/loading/Splash.h"
 #include "foundation/registry/GameConstants.h"
-#include "foundation/startup/GameLoaderSceneController.h"
-#include "foundation/startup/NeverDestroyControllerManager.h"
 
 namespace
 {

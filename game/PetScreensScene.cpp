@@ -1,5 +1,6 @@
 // For people who develop and test: a button for each screen about pets and eggs.
 #include "backend/account/UserController.h"
+#include "economy/purchases/PurchaseController.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/registry/ControllerManager.h"
@@ -10,9 +11,8 @@
 #include "foundation/util/CommonUtil.h"
 #include "pets/eggs/popup/EggInfoPopup.h"
 #include "pets/generator/PetGeneratorController.h"
-#include "pets/record/PetRarityTable.h"
+#include "pets/offers/PetRarityTable.h"
 #include "pets/widgets/PetRarity.h"
-#include "services/purchases/PurchaseController.h"
 
 namespace
 {

@@ -5,7 +5,7 @@
 #include "foundation/registry/GameConstants.h"
 #include "game/StarterScene.h"
 #include "minigames/solitaire/SROptions.h"
-#include "services/providers/ServiceJournal.h"
+#include "plugins/providers/ServiceJournal.h"
 
 int main(int argumentCount, char** arguments)
 {

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -13,7 +14,6 @@
 class AuthenticationController;
 class FirebaseController;
 class NetworkController;
-class PetGeneratorController;
 class SessionDataController;
 class SupportLogController;
 class TimeController;
@@ -36,6 +36,9 @@ public:
     Event<> OnPetInventoryUpdated;
     Event<> OnIsFreeBronzeEggClaimableUpdated;
     Event<> OnUserAuthFlowCompleted;
+
+    // Set by whoever knows how pets are made. The same seed always gives the same pet.
+    std::function<SharedPet(int64_t seed)> MakeFirstPet;
 
     // Start: UserStore.cpp.
     void InitUser(const Callback<>& onInitializeUser);
@@ -245,7 +248,6 @@ private:
     Ref<TimeController> _timeController;
     Ref<SupportLogController> _supportLogController;
     Ref<NetworkController> _networkController;
-    Ref<PetGeneratorController> _petGeneratorController;
     Ref<AuthenticationController> _authenticationController;
     Ref<FirebaseController> _firebaseController;
     Ref<SessionDataController> _sessionDataController;

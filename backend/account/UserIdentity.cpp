@@ -1,10 +1,10 @@
 #include "backend/account/UserController.h"
 
+#include "backend/firebase/FirebaseController.h"
 #include "backend/requests/NetworkController.h"
 #include "engine/core/Format.h"
 #include "foundation/util/CustomRandom.h"
 #include "foundation/util/Utf8.h"
-#include "services/firebase/FirebaseController.h"
 
 namespace
 {

@@ -4,7 +4,6 @@
 
 #include "engine/core/Random.h"
 #include "foundation/time/TimeController.h"
-#include "pets/generator/PetGeneratorController.h"
 
 void UserController::SetPetInventory(std::vector<SharedPet> petInventory)
 {
@@ -82,7 +81,7 @@ void UserController::CreateDefaultPet()
 {
     const auto now = static_cast<float>(_timeController->GetClientTimestampInSeconds());
     const auto seed = static_cast<int64_t>(Random::Range(0.0f, 10.0f) * now);
-    const auto pet = _petGeneratorController->GenerateDefaultRandomPetWithCustomSeed(seed);
+    const auto pet = MakeFirstPet(seed);
 
     SetShouldCreateDefaultPet(false);
     SetGeneratePetSeed(seed);

@@ -1,4 +1,5 @@
 #include "backend/account/UserController.h"
+#include "backend/firebase/FirebaseController.h"
 #include "backend/session/SessionDataController.h"
 #include "backend/signin/AuthenticationController.h"
 #include "engine/app/Device.h"
@@ -6,7 +7,6 @@
 #include "engine/data/Preferences.h"
 #include "foundation/util/CommonUtil.h"
 #include "plugins/kivo/KivoActionExtension.h"
-#include "services/firebase/FirebaseController.h"
 
 void UserController::StartUserAuthFlow(Callback<bool> onCompleteUserAuthFlow)
 {

@@ -1,5 +1,6 @@
 #include "backend/account/UserController.h"
 
+#include "backend/firebase/FirebaseController.h"
 #include "backend/requests/NetworkController.h"
 #include "engine/core/Format.h"
 #include "engine/core/Time.h"
@@ -9,7 +10,6 @@
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/time/TimeController.h"
 #include "plugins/kivo/KivoActionExtension.h"
-#include "services/firebase/FirebaseController.h"
 
 namespace
 {
@@ -35,7 +35,6 @@ void UserController::InitUser(const Callback<>& onInitializeUser)
     _timeController = controllers.TimeController;
     _supportLogController = controllers.SupportLogController;
     _networkController = controllers.NetworkController;
-    _petGeneratorController = controllers.PetGeneratorController;
     _authenticationController = controllers.AuthenticationController;
     _firebaseController = controllers.FirebaseController;
     _sessionDataController = controllers.SessionDataController;

@@ -4,14 +4,12 @@
 #include "backend/requests/NetworkController.h"
 #include "foundation/log/SupportLogController.h"
 #include "foundation/registry/ControllerManager.h"
-#include "services/analytics/AnalyticsController.h"
 
 void AccountDataController::OnStart()
 {
     const auto& controllers = *ControllerManager::Instance;
     _userController = controllers.UserController;
     _networkController = controllers.NetworkController;
-    _analyticsController = controllers.AnalyticsController;
     _supportLogController = controllers.SupportLogController;
 }
 
@@ -39,7 +37,7 @@ void AccountDataController::TakeOverNickname(const std::string& nickname)
 {
     const std::string oldNickname = _userController->GetNickname();
     _userController->SetNickname(nickname);
-    _analyticsController->SendChangeNicknameEvent(oldNickname, nickname);
+    OnNicknameChosen.Raise(oldNickname, nickname);
 }
 
 void AccountDataController::SetMiniGameHighScore(int score, MinigameTypes minigameType,

@@ -4,10 +4,10 @@
 
 #include "backend/messages/AccountMessages.h"
 #include "backend/requests/Result.h"
+#include "engine/core/Event.h"
 #include "engine/scene/Component.h"
 #include "plugins/kivo/KivoLogController.h"
 
-class AnalyticsController;
 class NetworkController;
 class SupportLogController;
 class UserController;
@@ -17,6 +17,8 @@ class UserController;
 class AccountDataController : public Component
 {
 public:
+    Event<const std::string&, const std::string&> OnNicknameChosen; // old, new
+
     void SetNickname(const std::string& nickname, ResultCallback<SetNicknameResponseDTO> onSetNickname);
     void SetMiniGameHighScore(int score, MinigameTypes minigameType,
                               ResultCallback<SetMinigameHighScoreResponseDTO> onSetMinigameHighScore);
@@ -41,7 +43,6 @@ private:
 
     Ref<UserController> _userController;
     Ref<NetworkController> _networkController;
-    Ref<AnalyticsController> _analyticsController;
     Ref<SupportLogController> _supportLogController;
     KivoLogController _logController{KivoLogLevels::Log, "AccountDataController"};
 

@@ -3,8 +3,8 @@
 #include <vector>
 
 #include "backend/messages/BaseMessages.h"
+#include "backend/records/PetDTO.h"
 #include "foundation/types/PetEggTypes.h"
-#include "pets/record/PetDTO.h"
 
 // Pets and eggs. The inventory comes in pages, from a pet onward or backward.
 

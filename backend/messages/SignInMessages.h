@@ -6,9 +6,9 @@
 #include "backend/records/DailyGifts.h"
 #include "backend/records/HighScores.h"
 #include "backend/records/Leaderboards.h"
+#include "backend/records/PetDTO.h"
 #include "backend/records/PowerUps.h"
-#include "pets/record/PetDTO.h"
-#include "services/types/ProductTypes.h"
+#include "foundation/types/ProductTypes.h"
 
 // Registering, signing in and deleting the account. In the back end's words a coin is a crystal.
 // In every answer an optional part that is missing leaves what the device knows; an empty one replaces it.

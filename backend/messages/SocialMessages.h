@@ -1,6 +1,6 @@
 #pragma once
 #include "backend/messages/BaseMessages.h"
-#include "pets/record/PetDTO.h"
+#include "backend/records/PetDTO.h"
 
 // Accounts that belong to a social identity or to an early version of the game, and linking them.
 

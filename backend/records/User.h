@@ -7,12 +7,12 @@
 #include "backend/records/DailyGifts.h"
 #include "backend/records/HighScores.h"
 #include "backend/records/Leaderboards.h"
+#include "backend/records/PetDTO.h"
 #include "backend/records/PowerUps.h"
 #include "backend/records/SyncItems.h"
 #include "engine/core/Vector.h"
 #include "engine/data/Record.h"
-#include "pets/record/PetDTO.h"
-#include "services/types/ProductTypes.h"
+#include "foundation/types/ProductTypes.h"
 
 struct PetPosition : Vector2
 {

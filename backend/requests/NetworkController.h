@@ -3,11 +3,11 @@
 #include <vector>
 
 #include "backend/crypto/HashStringHelper.h"
+#include "backend/firebase/FirebaseController.h"
 #include "backend/requests/BackEndEnvelope.h"
 #include "backend/requests/BackEndOperations.h"
 #include "engine/core/Event.h"
 #include "engine/scene/Component.h"
-#include "services/firebase/FirebaseController.h"
 
 class AudioController;
 class TimeController;

@@ -1,7 +1,7 @@
 #pragma once
+#include "backend/firebase/IdentityService.h"
 #include "backend/messages/BaseMessages.h"
 #include "backend/requests/Operation.h"
-#include "services/firebase/IdentityService.h"
 
 struct IdentityRequestDTO : BaseRequestDTO
 {

@@ -1,7 +1,7 @@
 #pragma once
 #include "backend/social/AccountConnection.h"
 #include "backend/social/SocialService.h"
-#include "services/providers/DelayedStart.h"
+#include "plugins/providers/DelayedStart.h"
 
 class SupportLogController;
 

@@ -1,7 +1,7 @@
 #include "backend/social/GoogleService.h"
 #include "backend/social/SimulatedProof.h"
 #include "engine/data/AppSettings.h"
-#include "services/providers/SimulatedService.h"
+#include "plugins/providers/SimulatedService.h"
 
 namespace
 {

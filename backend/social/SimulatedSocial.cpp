@@ -1,7 +1,7 @@
 #include "backend/social/SimulatedProof.h"
 #include "backend/social/SocialService.h"
 #include "engine/data/AppSettings.h"
-#include "services/providers/SimulatedService.h"
+#include "plugins/providers/SimulatedService.h"
 
 namespace
 {

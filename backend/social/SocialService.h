@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/core/Callback.h"
-#include "services/providers/ServiceValue.h"
+#include "plugins/providers/ServiceValue.h"
 
 // The social network's own library, as far as the game uses it.
 class SocialService

@@ -36,7 +36,6 @@ bool AlphaLoginPage::IsValidEmail(const std::string& email)
 
 void AlphaLoginPage::OnCloseButtonClicked()
 {
-    PlayClickButtonAudio();
     ClosePage(true, {});
 }
 
@@ -44,7 +43,6 @@ void AlphaLoginPage::OnLoginButtonClicked()
 {
     if (!_createAccountButton->IsInteractable())
         return;
-    PlayClickButtonAudio();
     if (!IsValidEmail(_emailInput->GetText()))
         return ShowError("Invalid Email");
 

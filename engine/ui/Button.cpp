@@ -16,9 +16,9 @@ void Button::Click()
     _clicked.Raise();
 }
 
-Event<Button&>& Button::AnyClicked()
+Event<const Clickable&>& Clickable::AnyClicked()
 {
-    static Event<Button&> anyClicked;
+    static Event<const Clickable&> anyClicked;
     return anyClicked;
 }
 

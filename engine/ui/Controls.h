@@ -1,4 +1,7 @@
 #pragma once
+#include <optional>
+#include <string>
+
 #include "engine/canvas/UiGroup.h"
 #include "engine/core/Event.h"
 #include "engine/scene/UiRect.h"
@@ -6,8 +9,17 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 
+// What buttons and switches have in common: whoever plays their sound hears of every click.
+class Clickable
+{
+public:
+    std::optional<std::string> ClickSound; // instead of the usual one; "" is silent
+
+    static Event<const Clickable&>& AnyClicked(); // raised before the click does anything
+};
+
 // What a finger can press: shows its pressed form and raises Clicked.
-class Button : public Component, public PressHandler, public ClickHandler
+class Button : public Component, public PressHandler, public ClickHandler, public Clickable
 {
 public:
     Ref<Image> Face;
@@ -22,9 +34,6 @@ public:
     void SetInteractable(bool isInteractable);
     Event<>& Clicked() { return _clicked; }
     void Click(); // as a finger would, if it is interactable
-
-    // Raised before every click of any button: for the sound.
-    static Event<Button&>& AnyClicked();
 
     void OnPointerDown(const PointerEvent&) override;
     void OnPointerUp(const PointerEvent&) override;
@@ -46,7 +55,7 @@ private:
     Event<> _clicked;
 };
 
-class Toggle : public Component, public ClickHandler
+class Toggle : public Component, public ClickHandler, public Clickable
 {
 public:
     Ref<Image> Face;

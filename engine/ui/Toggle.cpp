@@ -11,8 +11,10 @@ void Toggle::SetOn(bool isOn, bool raisesEvent)
 
 void Toggle::OnClick(const PointerEvent&)
 {
-    if (IsInteractable && UiGroup::LetsInteract(Object()))
-        SetOn(!_isOn);
+    if (!IsInteractable || !UiGroup::LetsInteract(Object()))
+        return;
+    AnyClicked().Raise(*this);
+    SetOn(!_isOn);
 }
 
 void Toggle::OnCreate()

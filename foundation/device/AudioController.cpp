@@ -3,6 +3,7 @@
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Controls.h"
 
 void AudioController::OnCreate()
 {
@@ -13,6 +14,10 @@ void AudioController::OnCreate()
         *source = Object().Add<AudioSource>();
     _sprayAudioSource->Clip = SprayAudioClip;
     _sprayShakeAudioSource->Clip = SprayShakeAudioClip;
+    Clickable::AnyClicked().Subscribe(this, [this](const Clickable& clicked)
+    {
+        PlaySoundOneShot(clicked.ClickSound.value_or(ButtonAudioClip));
+    });
 }
 
 void AudioController::PlaySoundOneShot(const AudioClip& clip)

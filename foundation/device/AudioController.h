@@ -30,6 +30,9 @@ public:
     AudioClip WheelOfFortuneIndicatorAudioClip;
     AudioClip EventCrystalRushItemCollectClip;
 
+    // Buttons and switches need no call: each click of them is heard.
+    void PlayClick() { PlaySoundOneShot(ButtonAudioClip); }
+
     void PlaySoundOneShot(const AudioClip& clip); // beside whatever plays
     void PlaySound(const AudioClip& clip, bool isRepeating, float delay); // instead of the last one
     void StopSound();

@@ -2,7 +2,6 @@
 #include "engine/scene/Scenes.h"
 #include "foundation/registry/GameConstants.h"
 #include "foundation/ui/kit/Palette.h"
-#include "minigames/solitaire/TableScreens.h"
 #include "minigames/solitaire/look/TableHud.h"
 #include "minigames/solitaire/look/TablePicture.h"
 #include "minigames/solitaire/look/TableTemplate.h"
@@ -10,6 +9,7 @@
 #include "minigames/solitaire/sound/MinigameSolitaireAudioController.h"
 #include "minigames/solitaire/table/MinigameSolitaireDeckController.h"
 #include "minigames/solitaire/table/TableMeasures.h"
+#include "minigames/solitaire/TableScreens.h"
 
 namespace
 {
@@ -69,7 +69,7 @@ void Connect(const Ref<MinigameSolitaireSceneController>& game, const TableHud& 
 
     for (const auto& button : {hud.ShuffleButton, hud.UndoButton, hud.HintButton, hud.NewGameButton,
                                hud.SettingsButton, hud.AutoCompleteButton})
-        button->Clicked().Subscribe([] { MinigameSolitaireAudioController::Instance->Play("ButtonClick"); });
+        button->ClickSound = game->Object().Find<MinigameSolitaireAudioController>()->_buttonClick;
     hud.ShuffleButton->Clicked().Subscribe([moves] { moves->ExecuteShuffleMove(); });
     hud.UndoButton->Clicked().Subscribe([moves] { moves->UndoMove(); });
     hud.HintButton->Clicked().Subscribe([hints] { hints->HintButtonAction(); });

@@ -1,8 +1,8 @@
 #pragma once
 #include <vector>
 
+#include "backend/records/PetTypes.h"
 #include "engine/scene/Template.h"
-#include "pets/record/PetTypes.h"
 
 // What a pet can be put together of: for each type of a part the templates that draw it, and where
 // they sit on each body. Places are in units of the pet view.

@@ -1,7 +1,7 @@
 #pragma once
 #include <functional>
 
-#include "pets/record/PetDTO.h"
+#include "backend/records/PetDTO.h"
 
 // The colours of a new pet: a bright main colour, a darker second one, an outline darker still, and dark eyes.
 class PetColorRules

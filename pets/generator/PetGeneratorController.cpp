@@ -2,6 +2,7 @@
 
 #include <charconv>
 
+#include "backend/account/UserController.h"
 #include "engine/core/Format.h"
 #include "engine/core/Random.h"
 #include "engine/pool/ObjectPool.h"
@@ -16,6 +17,8 @@ void PetGeneratorController::OnStart()
 {
     _timeController = ControllerManager::Instance->TimeController;
     _rarityController = ControllerManager::Instance->RarityController;
+    if (const auto user = ControllerManager::Instance->UserController)
+        user->MakeFirstPet = [this](int64_t seed) { return GenerateDefaultRandomPetWithCustomSeed(seed); };
 }
 
 SharedPet PetGeneratorController::GenerateDefaultRandomPetWithCustomSeed(int64_t generatePetCustomSeed) const

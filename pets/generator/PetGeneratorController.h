@@ -2,8 +2,8 @@
 #include <cstdint>
 #include <string>
 
+#include "backend/records/PetDTO.h"
 #include "engine/scene/Template.h"
-#include "pets/record/PetDTO.h"
 
 class CustomRandom;
 class RarityController;

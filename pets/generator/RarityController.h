@@ -1,10 +1,10 @@
 #pragma once
 #include <vector>
 
+#include "backend/records/PetDTO.h"
 #include "engine/scene/Component.h"
 #include "pets/generator/PetColorRules.h"
 #include "pets/generator/RarityTable.h"
-#include "pets/record/PetDTO.h"
 
 // What pets that are made on the device consist of. Only common items are known here: pets of a
 // higher rarity come from the back end.

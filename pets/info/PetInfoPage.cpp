@@ -67,7 +67,6 @@ void PetInfoPage::SetUsePetButtonStatus()
 
 void PetInfoPage::OnUseButtonClicked()
 {
-    PlayClickButtonAudio();
     RequestToUsePet();
 }
 

@@ -2,7 +2,7 @@
 #include <string>
 #include <vector>
 
-#include "pets/record/PetDTO.h"
+#include "backend/records/PetDTO.h"
 
 // The player's pets as a list shows them: page after page of the back end, each asked for when the
 // middle of the last one comes into sight.

@@ -1,8 +1,8 @@
 #pragma once
 #include <vector>
 
+#include "backend/records/PetDTO.h"
 #include "engine/render/SpriteView.h"
-#include "pets/record/PetDTO.h"
 
 // How much one step lightens or darkens a colour.
 struct ShadeSteps

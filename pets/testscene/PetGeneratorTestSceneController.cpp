@@ -16,7 +16,7 @@
 #include "foundation/registry/ControllerManager.h"
 #include "pets/body/BodyConfigController.h"
 #include "pets/generator/PetColorRules.h"
-#include "pets/record/PetRarityTable.h"
+#include "pets/offers/PetRarityTable.h"
 
 namespace
 {

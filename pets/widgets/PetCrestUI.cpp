@@ -1,7 +1,7 @@
 #include "pets/widgets/PetCrestUI.h"
 
 #include "foundation/ui/kit/Area.h"
-#include "pets/record/PetRarityTable.h"
+#include "pets/offers/PetRarityTable.h"
 #include "pets/widgets/PetRarity.h"
 
 namespace

@@ -28,7 +28,6 @@ void PetPage::OnCloseButtonClicked()
 {
     if (_isWaiting)
         return;
-    PlayClickButtonAudio();
     SetInteractableStatus(false);
     ClosePage(true, _onClose);
 }

@@ -1,9 +1,9 @@
 #pragma once
-#include "backend/accountdata/PetDataController.h"
+#include "backend/records/PetDTO.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/UiBuilder.h"
 #include "foundation/ui/screens/Page.h"
-#include "pets/record/PetDTO.h"
+#include "pets/inventory/PetDataController.h"
 
 class InformationTextController;
 class NetworkController;

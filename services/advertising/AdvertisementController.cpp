@@ -10,7 +10,6 @@
 #include "foundation/time/TimeController.h"
 #include "plugins/kivo/KivoActionExtension.h"
 #include "services/analytics/AnalyticsController.h"
-#include "services/purchases/PurchaseController.h"
 
 void AdvertisementController::OnCreate()
 {
@@ -26,7 +25,6 @@ void AdvertisementController::InitializeControllers()
     _timeController = controllers.TimeController;
     _firebaseController = controllers.FirebaseController;
     _analyticsController = controllers.AnalyticsController;
-    _purchaseController = controllers.PurchaseController;
     _supportLogController = controllers.SupportLogController;
 }
 
@@ -63,8 +61,6 @@ void AdvertisementController::OnMAXSdkInitializedEvent()
     if (IsMediationDebuggerWanted)
         _service->ShowMediationDebugger();
 
-    if (_purchaseController)
-        _purchaseController->OnPurchaseItemSucceed.Subscribe(this, &AdvertisementController::OnPurchaseItemSucceed);
     _banner.ListenToService();
     _interstitial.ListenToService();
     _rewardedVideo.ListenToService();

@@ -3,9 +3,9 @@
 
 #include "foundation/registry/PersistentController.h"
 #include "plugins/kivo/KivoLogController.h"
+#include "plugins/providers/DelayedStart.h"
 #include "services/advertising/BannerAd.h"
 #include "services/advertising/FullScreenAd.h"
-#include "services/providers/DelayedStart.h"
 
 struct CompletedPurchase;
 
@@ -81,6 +81,8 @@ public:
     bool IsAppOpenShowAvailable(const std::string& /*placement*/) const { return false; }
     void ShowAppOpen(const std::string& placement, const Callback<bool>& onOpened, const Callback<bool>& onClosed);
 
+    void OnPurchaseItemSucceed(const CompletedPurchase& purchase);
+
 protected:
     void OnCreate() override;
     void OnAppPause(bool isPaused) override;
@@ -92,7 +94,6 @@ private:
 
     void InitializeMAX();
     void OnMAXSdkInitializedEvent();
-    void OnPurchaseItemSucceed(const CompletedPurchase& purchase);
 
     bool AreAdsWanted() const; // those that nobody asks for
     static void Refuse(const Callback<bool>& onOpened, const Callback<bool>& onClosed);
@@ -115,7 +116,6 @@ private:
     Ref<TimeController> _timeController;
     Ref<FirebaseController> _firebaseController;
     Ref<AnalyticsController> _analyticsController;
-    Ref<PurchaseController> _purchaseController;
     Ref<SupportLogController> _supportLogController;
     KivoLogController _logController{KivoLogLevels::Log, "AdvertisementController"};
 

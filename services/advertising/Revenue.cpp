@@ -2,9 +2,9 @@
 #include <algorithm>
 
 #include "backend/account/UserController.h"
+#include "backend/firebase/FirebaseController.h"
 #include "services/advertising/AdvertisementController.h"
 #include "services/analytics/AnalyticsController.h"
-#include "services/firebase/FirebaseController.h"
 
 void AdvertisementController::OnAdRevenuePaid(const AdInfo& info)
 {

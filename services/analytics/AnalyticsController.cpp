@@ -1,11 +1,12 @@
 #include "services/analytics/AnalyticsController.h"
 
 #include "backend/account/UserController.h"
+#include "backend/accountdata/AccountDataController.h"
+#include "backend/firebase/FirebaseController.h"
 #include "backend/social/FacebookController.h"
 #include "foundation/log/SupportLogController.h"
 #include "plugins/kivo/KivoActionExtension.h"
 #include "services/attribution/AppsFlyerController.h"
-#include "services/firebase/FirebaseController.h"
 #include "services/gameanalytics/GameAnalyticsController.h"
 
 namespace
@@ -40,6 +41,11 @@ void AnalyticsController::InitializeControllers()
         _appsFlyerController = controllers.AppsFlyerController;
         _appsFlyerController->OnReferralInstall.Subscribe(this, [this] { SendReferralInvitationInstallEvent(); });
         _appsFlyerController->OnReferralAccept.Subscribe(this, [this] { SendReferralInvitationAcceptEvent(); });
+    }
+    if (_accountDataController != controllers.AccountDataController)
+    {
+        _accountDataController = controllers.AccountDataController;
+        _accountDataController->OnNicknameChosen.Subscribe(this, &AnalyticsController::SendChangeNicknameEvent);
     }
     if (!_isListening && _userController)
     {

@@ -8,8 +8,8 @@
 #include "foundation/types/ATTStatus.h"
 #include "foundation/types/MinigameTypes.h"
 #include "foundation/types/PetEggTypes.h"
+#include "plugins/providers/ServiceValue.h"
 #include "services/analytics/AnalyticsEvents.h"
-#include "services/providers/ServiceValue.h"
 #include "services/receipts/CompletedPurchase.h"
 
 class UserValues;
@@ -161,6 +161,7 @@ private:
     Ref<FirebaseController> _firebaseController;
     Ref<FacebookController> _facebookController;
     Ref<AppsFlyerController> _appsFlyerController;
+    Ref<AccountDataController> _accountDataController;
     Ref<GameAnalyticsController> _gameAnalyticsController;
     Ref<SupportLogController> _supportLogController;
     bool _isListening = false;

@@ -2,9 +2,9 @@
 #include "engine/core/Event.h"
 #include "engine/scene/Component.h"
 #include "plugins/kivo/KivoLogController.h"
+#include "plugins/providers/DelayedStart.h"
 #include "services/attribution/AttributionService.h"
 #include "services/attribution/ConversionData.h"
-#include "services/providers/DelayedStart.h"
 #include "services/receipts/CompletedPurchase.h"
 
 class TimeController;

@@ -4,7 +4,7 @@
 
 #include "engine/core/Ref.h"
 #include "engine/data/RecordFields.h"
-#include "services/providers/ServiceValue.h"
+#include "plugins/providers/ServiceValue.h"
 
 // Hears what the attribution service tells of its own accord. Data are JSON texts.
 class AttributionListener

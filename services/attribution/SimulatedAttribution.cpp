@@ -1,6 +1,6 @@
 #include "engine/data/AppSettings.h"
+#include "plugins/providers/SimulatedService.h"
 #include "services/attribution/AttributionService.h"
-#include "services/providers/SimulatedService.h"
 
 namespace
 {

@@ -1,5 +1,5 @@
+#include "plugins/providers/SimulatedService.h"
 #include "services/gameanalytics/GameAnalyticsService.h"
-#include "services/providers/SimulatedService.h"
 
 namespace
 {

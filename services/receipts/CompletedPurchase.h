@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "services/types/ProductTypes.h"
+#include "foundation/types/ProductTypes.h"
 
 // A purchase that the player has paid and got.
 struct CompletedPurchase

@@ -4,7 +4,7 @@
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/time/TimeController.h"
 #include "plugins/kivo/KivoActionExtension.h"
-#include "services/providers/ServiceJournal.h"
+#include "plugins/providers/ServiceJournal.h"
 
 namespace
 {

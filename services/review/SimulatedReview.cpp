@@ -1,4 +1,4 @@
-#include "services/providers/SimulatedService.h"
+#include "plugins/providers/SimulatedService.h"
 #include "services/review/ReviewService.h"
 
 namespace

@@ -1,8 +1,8 @@
 // Whose account the game plays with: from the first start to another account's.
+#include "app/loading/SceneLoadingController.h"
 #include "backend/social/FacebookController.h"
 #include "backend/social/GoogleSignInController.h"
 #include "backend/switching/AlphaLoginPage.h"
-#include "foundation/loading/SceneLoadingController.h"
 #include "foundation/ui/screens/PageController.h"
 #include "tests/game/OnlineGameFixture.h"
 

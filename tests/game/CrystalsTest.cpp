@@ -1,8 +1,8 @@
-#include "backend/accountdata/PetDataController.h"
-#include "backend/economy/CurrencyDataController.h"
-#include "backend/economy/DailyGiftController.h"
 #include "backend/sync/ServerSyncController.h"
+#include "economy/CurrencyDataController.h"
+#include "economy/DailyGiftController.h"
 #include "engine/core/Time.h"
+#include "pets/inventory/PetDataController.h"
 #include "tests/game/OnlineGameFixture.h"
 
 // From the first crystal to an egg, and the next start with the back end's word on all of it.

@@ -1,8 +1,8 @@
 // The outside services as a player's runs use them, told by the journal.
 #include "engine/data/Preferences.h"
 #include "minigames/solitaire/scene/MinigameSolitaireSceneController.h"
+#include "plugins/providers/ServiceJournal.h"
 #include "services/analytics/AnalyticsController.h"
-#include "services/providers/ServiceJournal.h"
 #include "tests/game/StartUpFixture.h"
 
 namespace

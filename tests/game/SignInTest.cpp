@@ -1,8 +1,8 @@
 // The three ways in which start-up signs the player in.
+#include "backend/firebase/FirebaseController.h"
 #include "backend/requests/ConnectivityProbe.h"
 #include "engine/core/Time.h"
 #include "foundation/ui/screens/WarningController.h"
-#include "services/firebase/FirebaseController.h"
 #include "tests/game/StartUpFixture.h"
 
 namespace

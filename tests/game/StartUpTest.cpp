@@ -1,11 +1,11 @@
+#include "app/config/SettingsController.h"
+#include "app/startup/NeverDestroyControllerManager.h"
+#include "economy/purchases/PurchaseController.h"
 #include "engine/core/Time.h"
 #include "engine/data/Preferences.h"
-#include "foundation/config/SettingsController.h"
 #include "foundation/device/VibrationController.h"
-#include "foundation/startup/NeverDestroyControllerManager.h"
 #include "services/advertising/AdvertisementController.h"
 #include "services/analytics/AnalyticsController.h"
-#include "services/purchases/PurchaseController.h"
 #include "tests/game/StartUpFixture.h"
 
 namespace
@@ -38,6 +38,8 @@ TEST_F(StartUpTest, LeadsToTheFirstGame)
         EXPECT_TRUE(Scenes::PersistentRoot().FindChild(name)) << "a plug-in answers to it by this name";
     EXPECT_TRUE(Player().IsFirstOpening());
     Advance(1.2);
+    ASSERT_TRUE(Player().GetEquippedPet());
+    EXPECT_EQ(Player().GetEquippedPet()->name, Player().GetNickname());
     EXPECT_EQ(Scenes::ActiveName(), "MinigameSolitaireScene");
     EXPECT_EQ(Player().GetFirstShowedMinigameType(), MinigameTypes::Solitaire);
     EXPECT_EQ(Player().GetLastOpenSceneName(), "MinigameSolitaireScene");

@@ -3,11 +3,11 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include "economy/purchases/PurchaseController.h"
+#include "economy/purchases/shop/ShopPage.h"
 #include "foundation/ui/screens/PageController.h"
+#include "plugins/providers/ServiceJournal.h"
 #include "services/advertising/AdvertisementController.h"
-#include "services/providers/ServiceJournal.h"
-#include "services/purchases/PurchaseController.h"
-#include "services/purchases/shop/ShopPage.h"
 #include "tests/game/OnlineGameFixture.h"
 
 namespace

@@ -34,8 +34,11 @@ protected:
             return;
         // A screen that waits for an answer takes no input, and must not vanish either.
         const auto& group = Screen->_canvasGroup;
-        if (Input::WentDown("Back") && group->IsEnabled() && group->IsInteractable && !Screen->IsClosing())
-            Screen->OnCloseButtonClicked();
+        if (!Input::WentDown("Back") || !group->IsEnabled() || !group->IsInteractable || Screen->IsClosing())
+            return;
+        Screen->OnCloseButtonClicked();
+        if (const auto audio = ControllerManager::Instance->AudioController; audio && Screen->IsClosing())
+            audio->PlayClick();
     }
 
 private:
@@ -48,12 +51,6 @@ void BaseScreen::Close(bool closeDark, Callback<> onClose)
         return;
     _isAlreadyClosed = true;
     _controller->CloseActive(closeDark, onClose);
-}
-
-void BaseScreen::PlayClickButtonAudio()
-{
-    const auto audio = ControllerManager::Instance->AudioController;
-    audio->PlaySoundOneShot(audio->ButtonAudioClip);
 }
 
 RoutineHandle BaseScreen::InvokeActionAfterGivenTime(float waitTime, Callback<> actionToInvoke)

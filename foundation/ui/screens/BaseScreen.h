@@ -15,8 +15,6 @@ protected:
     bool IsClosing() const { return _isAlreadyClosed; }
     bool IsGone() const { return IsDestroyed() || !Object().IsActive(); }
 
-    void PlayClickButtonAudio();
-
     // They end with the screen. The action may be empty.
     RoutineHandle InvokeActionAfterGivenTime(float waitTime, Callback<> actionToInvoke);
     RoutineHandle InvokeActionAfterRealGivenTime(float waitTime, Callback<> actionToInvoke);

@@ -26,20 +26,17 @@ void MinigameSolitaireLevelEndUI::ArrangeBests()
 
 void MinigameSolitaireLevelEndUI::OnNewGameButtonClicked()
 {
-    PlayClickButtonAudio();
     HideUI();
     _minigameSolitaireSceneController->NewGame(false);
 }
 
 void MinigameSolitaireLevelEndUI::OnReplayButtonClicked()
 {
-    PlayClickButtonAudio();
     HideUI();
     _minigameSolitaireSceneController->NewGame(true);
 }
 
 void MinigameSolitaireLevelEndUI::OnCancelButtonClicked()
 {
-    PlayClickButtonAudio();
     HideUI();
 }

@@ -20,20 +20,17 @@ void MinigameSolitaireNewGameUI::HideUI()
 
 void MinigameSolitaireNewGameUI::OnNewGameButtonClicked()
 {
-    PlayClickButtonAudio();
     HideUI();
     _minigameSolitaireSceneController->ReplayGame(false);
 }
 
 void MinigameSolitaireNewGameUI::OnReplayButtonClicked()
 {
-    PlayClickButtonAudio();
     HideUI();
     _minigameSolitaireSceneController->ReplayGame(true);
 }
 
 void MinigameSolitaireNewGameUI::OnCancelButtonClicked()
 {
-    PlayClickButtonAudio();
     HideUI();
 }

@@ -41,13 +41,11 @@ void MinigameSolitaireRateUsUI::HideUI()
 
 void MinigameSolitaireRateUsUI::OnCloseButtonClicked()
 {
-    PlayClickButtonAudio();
     HideUI();
 }
 
 void MinigameSolitaireRateUsUI::OnStarButtonClicked(int starAmount)
 {
-    PlayClickButtonAudio();
     SetInteractableStatus(false);
     _userController->SetIsGameRated(true);
     _analyticsController->SendRateUsStarAmountClickedEvent(starAmount);
@@ -67,7 +65,6 @@ Routine MinigameSolitaireRateUsUI::FinishRating()
 
 void MinigameSolitaireRateUsUI::OnRateButtonClicked()
 {
-    PlayClickButtonAudio();
     SetInteractableStatus(false);
     _analyticsController->SendRateUsRateButtonClickedEvent();
     _userController->SetIsGameRated(true);

@@ -7,8 +7,10 @@
 
 void SolitaireScreen::PressBackKey()
 {
-    if (_canvasGroup->IsInteractable)
-        OnBackKeyPressed();
+    if (!_canvasGroup->IsInteractable)
+        return;
+    OnBackKeyPressed();
+    ControllerManager::Instance->AudioController->PlayClick();
 }
 
 void SolitaireScreen::Open(Tween opening)
@@ -34,10 +36,4 @@ void SolitaireScreen::FitFrame(Ref<UiRect> frame, float scaleOnWideScreens)
 {
     constexpr float targetAspectRatio = 0.565f;
     frame->Object().SetLocalScale(CommonUtil::AspectRatio() > targetAspectRatio ? scaleOnWideScreens : 1);
-}
-
-void SolitaireScreen::PlayClickButtonAudio()
-{
-    const auto audio = ControllerManager::Instance->AudioController;
-    audio->PlaySoundOneShot(audio->ButtonAudioClip);
 }

@@ -24,7 +24,6 @@ protected:
     void SetInteractableStatus(bool isInteractable) { _canvasGroup->IsInteractable = isInteractable; }
 
     static void FitFrame(Ref<UiRect> frame, float scaleOnWideScreens);
-    static void PlayClickButtonAudio();
 
 private:
     Tween _showTween;

@@ -1,7 +1,7 @@
 #include "minigames/solitaire/settings/MinigameSolitaireSettingsUI.h"
 
+#include "app/config/SettingsController.h"
 #include "backend/account/UserController.h"
-#include "foundation/config/SettingsController.h"
 #include "foundation/log/SupportLogController.h"
 #include "foundation/log/SupportMail.h"
 #include "foundation/registry/ControllerManager.h"
@@ -44,46 +44,39 @@ void MinigameSolitaireSettingsUI::ShowOptions()
 
 void MinigameSolitaireSettingsUI::OnBackButtonClicked()
 {
-    PlayClickButtonAudio();
     HideUI();
 }
 
 void MinigameSolitaireSettingsUI::OnSoundSwitchClicked()
 {
-    PlayClickButtonAudio();
     _settingsController->MuteAudio();
     ShowOptions();
 }
 
 void MinigameSolitaireSettingsUI::OnDealThreeCardsSwitchClicked()
 {
-    PlayClickButtonAudio();
     _userController->SetIsDealThreeCardsActive(!_userController->GetIsDealThreeCardsActive());
     ShowOptions();
 }
 
 void MinigameSolitaireSettingsUI::OnShowThreeWasteCardsSwitchClicked()
 {
-    PlayClickButtonAudio();
     _userController->SetIsShowThreeWasteCardsActive(!_userController->GetIsShowThreeWasteCardsActive());
     ShowOptions();
 }
 
 void MinigameSolitaireSettingsUI::OnLeftHandedModeSwitchClicked()
 {
-    PlayClickButtonAudio();
     _userController->SetIsLeftHandedModeActive(!_userController->GetIsLeftHandedModeActive());
     ShowOptions();
 }
 
 void MinigameSolitaireSettingsUI::OnSupportButtonClicked()
 {
-    PlayClickButtonAudio();
     SupportMail::Send(*_supportLogController, "Tovaro Support");
 }
 
 void MinigameSolitaireSettingsUI::OnMyStatsButtonClicked()
 {
-    PlayClickButtonAudio();
     _minigameSolitaireStatsUI->ShowUI();
 }

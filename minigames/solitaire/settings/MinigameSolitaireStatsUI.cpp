@@ -30,13 +30,11 @@ void MinigameSolitaireStatsUI::FillRows()
 
 void MinigameSolitaireStatsUI::OnCloseButtonClicked()
 {
-    PlayClickButtonAudio();
     HideUI();
 }
 
 void MinigameSolitaireStatsUI::OnResetDataButtonClicked()
 {
-    PlayClickButtonAudio();
     _gameStatsInfoController->ResetGameStatsInfo();
     FillRows();
 }

@@ -2,6 +2,7 @@
 #include <map>
 #include <vector>
 
+#include "backend/records/PetDTO.h"
 #include "engine/clips/ClipPlayer.h"
 #include "engine/core/Event.h"
 #include "engine/scene/Template.h"
@@ -9,7 +10,6 @@
 #include "foundation/types/PetRarityTitles.h"
 #include "foundation/view/ParticleSpawner.h"
 #include "pets/eggs/egg/EggDamageStates.h"
-#include "pets/record/PetDTO.h"
 
 class AudioController;
 class OpenedEggPetController;

@@ -1,7 +1,7 @@
 #include "pets/eggs/egg/EggClips.h"
 
 #include "engine/core/Format.h"
-#include "pets/record/PetRarityTable.h"
+#include "pets/offers/PetRarityTable.h"
 
 namespace
 {

@@ -5,10 +5,10 @@
 #include "engine/tween/TweenTargets.h"
 #include "foundation/log/SupportLogController.h"
 #include "foundation/registry/ControllerManager.h"
-#include "menu/marks/ExclamationMarkController.h"
 #include "pets/eggs/egg/BuyPetEggController.h"
 #include "pets/generator/PetGeneratorController.h"
-#include "pets/record/EggOffer.h"
+#include "pets/offers/EggOffer.h"
+#include "pets/offers/ExclamationMarkController.h"
 #include "plugins/kivo/KivoActionExtension.h"
 
 namespace
@@ -58,7 +58,6 @@ void BuyPetEggPage::OnStart()
 
 void BuyPetEggPage::OnBuyButtonClicked()
 {
-    PlayClickButtonAudio();
     if (_isFreeEgg)
     {
         GoOnWithTutorial();

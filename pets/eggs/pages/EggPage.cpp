@@ -8,9 +8,9 @@
 #include "foundation/ui/kit/Palette.h"
 #include "foundation/ui/tutorial/TutorialController.h"
 #include "foundation/util/CommonUtil.h"
-#include "menu/marks/ExclamationMarkController.h"
 #include "pets/eggs/egg/BaseEggController.h"
 #include "pets/eggs/pages/EggPageScales.h"
+#include "pets/offers/ExclamationMarkController.h"
 #include "services/analytics/AnalyticsController.h"
 
 namespace
@@ -84,7 +84,6 @@ void EggPage::OnUseButtonShown()
 
 void EggPage::OnUseButtonClicked()
 {
-    PlayClickButtonAudio();
     GoOnWithTutorial();
     UsePet();
 }

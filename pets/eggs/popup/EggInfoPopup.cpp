@@ -8,7 +8,7 @@
 #include "foundation/ui/information/InformationTextController.h"
 #include "foundation/ui/screens/PageController.h"
 #include "pets/eggs/popup/EggInfo.h"
-#include "pets/record/EggOffer.h"
+#include "pets/offers/EggOffer.h"
 #include "plugins/kivo/KivoActionExtension.h"
 
 void EggInfoPopup::OnCreate()
@@ -45,7 +45,6 @@ void EggInfoPopup::ArrangeLook()
 
 void EggInfoPopup::OnBuyButtonClicked()
 {
-    PlayClickButtonAudio();
     const auto& controllers = *ControllerManager::Instance;
     if (controllers.UserController->GetCrystal() < EggOffer::Of(_petEggType).Price)
         return ShowInfoText("Not Enough Crystals");
@@ -85,7 +84,6 @@ void EggInfoPopup::ShowOpenEggPage(const SharedPet& pet)
 
 void EggInfoPopup::OnCloseButtonClicked()
 {
-    PlayClickButtonAudio();
     ClosePopup(true, _onClose);
 }
 

@@ -1,10 +1,10 @@
 #pragma once
 #include <map>
 
-#include "backend/accountdata/PetDataController.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "foundation/ui/screens/Popup.h"
+#include "pets/inventory/PetDataController.h"
 
 struct EggInfoPopupArgs : PopupArgs
 {

@@ -5,7 +5,7 @@
 #include "foundation/ui/kit/Panel.h"
 #include "foundation/ui/kit/Spinner.h"
 #include "pets/eggs/popup/EggInfoPopup.h"
-#include "pets/record/EggOffer.h"
+#include "pets/offers/EggOffer.h"
 #include "pets/widgets/PetRarity.h"
 
 namespace

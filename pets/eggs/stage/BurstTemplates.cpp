@@ -5,7 +5,7 @@
 #include "pets/eggs/stage/BurstEffect.h"
 #include "pets/eggs/stage/HatchLayers.h"
 #include "pets/eggs/stage/NightScenery.h"
-#include "pets/record/PetRarityTable.h"
+#include "pets/offers/PetRarityTable.h"
 #include "pets/widgets/PetRarity.h"
 
 namespace

@@ -131,6 +131,7 @@ Ref<Button> AddEggButton(const Ref<BaseEggController>& egg)
     const auto button =
         ui::Button(egg->_rectTransform, ui::Fill(), Sprite(), [egg] { egg->OnEggButtonClicked(); });
     button->Face->SetColor(Color::Clear());
+    button->ClickSound = ""; // it cracks
     button->Object().SetName("EggButton");
     return button;
 }

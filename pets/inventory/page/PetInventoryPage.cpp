@@ -4,8 +4,8 @@
 #include "engine/pool/ObjectPool.h"
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/ui/screens/PageController.h"
-#include "pets/inventory/PetInventoryController.h"
 #include "pets/inventory/page/PetInventoryPetInfoItemUI.h"
+#include "pets/inventory/PetInventoryController.h"
 #include "plugins/kivo/KivoActionExtension.h"
 
 void PetInventoryPage::OnCreate()
@@ -136,7 +136,6 @@ void PetInventoryPage::ProvideData(SceneObject& cell, int index)
 
 void PetInventoryPage::OnSortModeButtonClicked()
 {
-    PlayClickButtonAudio();
     _currentPetInventorySortMode = OtherOrder(_currentPetInventorySortMode);
     _sortModeButton->Label->SetText(NameOf(_currentPetInventorySortMode));
     _showPetIndex = 0;
@@ -151,7 +150,6 @@ void PetInventoryPage::OnSortModeButtonClicked()
 
 void PetInventoryPage::OnPetInfoItemButtonClicked(Ref<PetInventoryPetInfoItemUI> item)
 {
-    PlayClickButtonAudio();
     if (!item || IsPageClosed())
         return;
 
@@ -170,7 +168,6 @@ void PetInventoryPage::OnPetInfoItemButtonClicked(Ref<PetInventoryPetInfoItemUI>
 
 void PetInventoryPage::OnCloseButtonClicked()
 {
-    PlayClickButtonAudio();
     _closeButton->SetInteractable(false);
     CloseAndKeepSortMode();
 }

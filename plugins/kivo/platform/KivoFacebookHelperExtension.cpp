@@ -1,6 +1,6 @@
 #include "plugins/kivo/platform/KivoFacebookHelperExtension.h"
 
-#include "services/providers/ServiceJournal.h"
+#include "plugins/providers/ServiceJournal.h"
 
 void KivoFacebookHelperExtension::ToggleAutoInit(bool toggle)
 {

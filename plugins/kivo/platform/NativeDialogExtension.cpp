@@ -1,7 +1,7 @@
 #include "plugins/kivo/platform/NativeDialogExtension.h"
 
 #include "engine/core/Console.h"
-#include "services/providers/ServiceJournal.h"
+#include "plugins/providers/ServiceJournal.h"
 
 void NativeDialogExtension::ShowNativeAlertDialog(const NativeDialog& dialog, const std::string& receiverName,
                                                   const std::string& callback)

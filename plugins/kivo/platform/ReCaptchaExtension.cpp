@@ -1,7 +1,7 @@
 #include "plugins/kivo/platform/ReCaptchaExtension.h"
 
 #include "engine/core/Console.h"
-#include "services/providers/ServiceJournal.h"
+#include "plugins/providers/ServiceJournal.h"
 
 void ReCaptchaExtension::InitReCaptcha(const std::string& receiverName, const std::string& callback)
 {

@@ -1,6 +1,6 @@
 #include "engine/core/Random.h"
 #include "plugins/kivo/platform/ReminderService.h"
-#include "services/providers/SimulatedService.h"
+#include "plugins/providers/SimulatedService.h"
 
 namespace
 {

@@ -1,8 +1,8 @@
 #include "engine/core/Format.h"
+#include "plugins/providers/SimulatedService.h"
 #include "services/advertising/provider/AdvertisingService.h"
 #include "services/advertising/provider/TestAd.h"
 #include "services/advertising/provider/TestBanner.h"
-#include "services/providers/SimulatedService.h"
 
 namespace
 {

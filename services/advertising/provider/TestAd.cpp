@@ -6,8 +6,8 @@
 #include "engine/core/Time.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
-#include "foundation/ui/WholeScreenImage.h"
 #include "foundation/ui/kit/Area.h"
+#include "foundation/ui/WholeScreenImage.h"
 #include "plugins/kivo/KivoActionExtension.h"
 
 namespace
@@ -37,7 +37,7 @@ const Template TestAdTemplate{"TestAd", [](SceneObject& parent)
     ui::Area screen(ui::Box(canvas, ui::Fill(), "SafeArea"));
     screen.Add<SafeArea>();
     AddCountdown(screen, *ad);
-    screen.SpriteButton(ui::TopRight(40, 66, 108, 125), "close", [ad] { ad->OnCloseButtonClicked(); });
+    screen.SpriteButton(ui::TopRight(40, 66, 108, 125), "close", [ad] { ad->OnCloseButtonClicked(); })->ClickSound = "";
     return ad;
 }};
 } // namespace

@@ -4,8 +4,7 @@
 #include "backend/signin/AuthenticationController.h"
 #include "engine/data/Preferences.h"
 #include "foundation/log/SupportLogController.h"
-#include "pets/generator/PetGeneratorController.h"
-#include "pets/generator/RarityController.h"
+#include "tests/backend/account/FirstPet.h"
 #include "tests/backend/signin/ServerFixture.h"
 
 // A player and the stand-in server. What was saved outlives Restart.
@@ -23,11 +22,10 @@ protected:
     {
         ServerFixture::AddControllers(registry);
         registry.Add(&ControllerManager::SupportLogController);
-        registry.Add(&ControllerManager::RarityController);
-        registry.Add(&ControllerManager::PetGeneratorController);
         registry.Add(&ControllerManager::SessionDataController);
         registry.Add(&ControllerManager::AuthenticationController);
         _user = registry.Add(&ControllerManager::UserController);
+        GiveFirstPet(*_user);
     }
 
     // As a start-up does it: registers the player the first time.

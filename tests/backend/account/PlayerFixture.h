@@ -11,8 +11,7 @@
 #include "foundation/log/SupportLogController.h"
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/time/TimeController.h"
-#include "pets/generator/PetGeneratorController.h"
-#include "pets/generator/RarityController.h"
+#include "tests/backend/account/FirstPet.h"
 
 // The player record and what it needs, without the rest of the game.
 class PlayerFixture : public EngineFixture
@@ -32,9 +31,8 @@ protected:
         registry.Add(&ControllerManager::TimeController);
         registry.Add(&ControllerManager::SupportLogController);
         AddNetwork(registry);
-        registry.Add(&ControllerManager::RarityController);
-        registry.Add(&ControllerManager::PetGeneratorController);
         _user = registry.Add(&ControllerManager::UserController);
+        GiveFirstPet(*_user);
     }
 
     virtual void AddNetwork(ControllerManager& registry) { registry.Add(&ControllerManager::NetworkController); }

@@ -23,7 +23,6 @@ TEST_F(UserStore, BeginsWithANewPlayer)
     Frames(2);
     ASSERT_EQ(_user->GetPetInventory().size(), 1u);
     EXPECT_EQ(_user->GetEquippedPet(), _user->GetPetInventory()[0]);
-    EXPECT_EQ(_user->GetEquippedPet()->name, _user->GetNickname());
     EXPECT_TRUE(std::regex_match(_user->GetNickname(), std::regex("Pet[0-9]{5}")));
     EXPECT_FALSE(Stored().ShouldCreateDefaultPet);
 }

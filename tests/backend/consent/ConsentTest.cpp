@@ -1,7 +1,7 @@
 #include "backend/consent/GDPRController.h"
 #include "backend/consent/ReCaptchaController.h"
 #include "engine/testing/EngineFixture.h"
-#include "services/providers/ServiceJournal.h"
+#include "plugins/providers/ServiceJournal.h"
 
 namespace
 {

@@ -1,6 +1,6 @@
 #include "backend/social/FacebookController.h"
 #include "backend/social/GoogleSignInController.h"
-#include "services/providers/ServiceJournal.h"
+#include "plugins/providers/ServiceJournal.h"
 #include "tests/backend/account/PlayerFixture.h"
 
 namespace

@@ -2,6 +2,7 @@
 
 #include "engine/data/Assets.h"
 #include "engine/testing/EngineFixture.h"
+#include "engine/ui/Controls.h"
 
 namespace
 {
@@ -50,4 +51,26 @@ TEST_F(AudioControllerTest, MutesEverythingAtOnce)
     EXPECT_EQ(SoundSystem::Volume(), 0);
     _audio->SetAudioMuteStatus(false);
     EXPECT_EQ(SoundSystem::Volume(), 1);
+}
+
+TEST_F(AudioControllerTest, EveryButtonAndSwitchIsHeardOnce)
+{
+    std::string heard;
+    const auto listening = SoundSystem::ClipStarted().Subscribe([&](const AudioClip& clip) { heard += clip + " "; });
+    const auto button = Scenes::Root().AddChild("Button").Add<Button>();
+    const auto toggle = Scenes::Root().AddChild("Toggle").Add<Toggle>();
+    Frame();
+
+    button->Click();
+    toggle->OnClick({});
+    EXPECT_EQ(heard, "ui_click ui_click ");
+
+    heard.clear();
+    button->ClickSound = "ui_coin";
+    button->Click();
+    button->ClickSound = "";
+    button->Click();
+    toggle->IsInteractable = false;
+    toggle->OnClick({});
+    EXPECT_EQ(heard, "ui_coin ");
 }

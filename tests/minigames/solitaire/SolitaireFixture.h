@@ -1,13 +1,13 @@
 #pragma once
 #include <numeric>
 
+#include "app/config/SettingsController.h"
 #include "backend/account/UserController.h"
 #include "backend/requests/NetworkController.h"
 #include "backend/session/SessionDataController.h"
 #include "backend/sync/ServerSyncController.h"
 #include "engine/data/Preferences.h"
 #include "engine/testing/UiFixture.h"
-#include "foundation/config/SettingsController.h"
 #include "foundation/device/AudioController.h"
 #include "foundation/log/SupportLogController.h"
 #include "foundation/registry/ControllerManager.h"
@@ -15,14 +15,13 @@
 #include "minigames/frame/leaderboards/LeaderboardController.h"
 #include "minigames/frame/progress/MinigameProgressController.h"
 #include "minigames/solitaire/scene/MinigameSolitaireSceneController.h"
+#include "minigames/solitaire/statistics/GameStatsInfoController.h"
 #include "minigames/solitaire/table/MinigameSolitaireCardController.h"
 #include "minigames/solitaire/table/MinigameSolitaireDeckController.h"
-#include "minigames/solitaire/statistics/GameStatsInfoController.h"
-#include "pets/generator/PetGeneratorController.h"
-#include "pets/generator/RarityController.h"
 #include "services/advertising/AdvertisementController.h"
 #include "services/analytics/AnalyticsController.h"
 #include "services/review/AndroidInAppReviewController.h"
+#include "tests/backend/account/FirstPet.h"
 #include "tests/minigames/solitaire/FriendlyDeal.h"
 
 // Remembers that a game was won.
@@ -57,9 +56,7 @@ protected:
         controllers->Add(&ControllerManager::SupportLogController);
         controllers->Add(&ControllerManager::NetworkController);
         controllers->Add(&ControllerManager::AnalyticsController);
-        controllers->Add(&ControllerManager::RarityController);
-        controllers->Add(&ControllerManager::PetGeneratorController);
-        controllers->Add(&ControllerManager::UserController);
+        GiveFirstPet(*controllers->Add(&ControllerManager::UserController));
         controllers->Add(&ControllerManager::SessionDataController);
         controllers->Add(&ControllerManager::ServerSyncController);
         controllers->Add(&ControllerManager::AdvertisementController);

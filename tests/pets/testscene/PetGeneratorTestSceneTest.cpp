@@ -7,7 +7,7 @@
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/registry/GameConstants.h"
 #include "pets/body/BodyConfigController.h"
-#include "pets/record/PetRarityTable.h"
+#include "pets/offers/PetRarityTable.h"
 
 class PetGeneratorTestSceneTest : public UiFixture
 {

@@ -1,6 +1,5 @@
 #pragma once
 #include "backend/account/UserController.h"
-#include "backend/accountdata/PetDataController.h"
 #include "backend/requests/ConnectivityProbe.h"
 #include "backend/requests/NetworkController.h"
 #include "engine/testing/UiFixture.h"
@@ -14,6 +13,7 @@
 #include "pets/body/BodyConfigController.h"
 #include "pets/generator/PetGeneratorController.h"
 #include "pets/generator/RarityController.h"
+#include "pets/inventory/PetDataController.h"
 #include "pets/inventory/PetInventoryController.h"
 #include "services/analytics/AnalyticsController.h"
 

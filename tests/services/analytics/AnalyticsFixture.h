@@ -2,19 +2,18 @@
 #include <regex>
 
 #include "backend/account/UserController.h"
+#include "backend/firebase/FirebaseController.h"
 #include "backend/requests/NetworkController.h"
 #include "backend/social/FacebookController.h"
 #include "engine/testing/EngineFixture.h"
 #include "foundation/log/SupportLogController.h"
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/time/TimeController.h"
-#include "pets/generator/PetGeneratorController.h"
-#include "pets/generator/RarityController.h"
+#include "plugins/providers/ServiceJournal.h"
 #include "services/analytics/AnalyticsController.h"
 #include "services/attribution/AppsFlyerController.h"
-#include "services/firebase/FirebaseController.h"
 #include "services/gameanalytics/GameAnalyticsController.h"
-#include "services/providers/ServiceJournal.h"
+#include "tests/backend/account/FirstPet.h"
 
 // A player, the analytics services, and the journal of what they are told.
 class AnalyticsFixture : public EngineFixture
@@ -46,9 +45,8 @@ protected:
         registry->Add(&ControllerManager::TimeController);
         registry->Add(&ControllerManager::SupportLogController);
         registry->Add(&ControllerManager::NetworkController);
-        registry->Add(&ControllerManager::RarityController);
-        registry->Add(&ControllerManager::PetGeneratorController);
         _user = registry->Add(&ControllerManager::UserController);
+        GiveFirstPet(*_user);
         _firebase = registry->Add(&ControllerManager::FirebaseController);
         _facebook = registry->Add(&ControllerManager::FacebookController);
         _appsFlyer = registry->Add(&ControllerManager::AppsFlyerController);

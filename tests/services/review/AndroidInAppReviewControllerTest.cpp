@@ -3,7 +3,7 @@
 #include "engine/testing/EngineFixture.h"
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/time/TimeController.h"
-#include "services/providers/ServiceJournal.h"
+#include "plugins/providers/ServiceJournal.h"
 
 namespace
 {

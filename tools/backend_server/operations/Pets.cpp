@@ -1,7 +1,7 @@
 #include <algorithm>
 
 #include "foundation/util/Serializer.h"
-#include "pets/record/EggOffer.h"
+#include "pets/offers/EggOffer.h"
 #include "tools/backend_server/operations/Operations.h"
 #include "tools/backend_server/rules/Crystals.h"
 #include "tools/backend_server/rules/InventedPlayers.h"

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
+#include "backend/records/PetDTO.h"
 #include "engine/data/Record.h"
-#include "pets/record/PetDTO.h"
 
 // Names are told apart by it.
 std::string InLowerCase(std::string text);

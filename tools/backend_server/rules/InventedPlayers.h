@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "pets/record/PetDTO.h"
+#include "backend/records/PetDTO.h"
 
 // The others on a board: always the same for the same game and week, the best first.
 class InventedPlayers

@@ -6,8 +6,8 @@
 #include "engine/core/Random.h"
 #include "foundation/util/CustomRandom.h"
 #include "pets/generator/PetColorRules.h"
-#include "pets/record/EggOffer.h"
-#include "pets/record/PetRarityTable.h"
+#include "pets/offers/EggOffer.h"
+#include "pets/offers/PetRarityTable.h"
 #include "tools/backend_server/rules/Calendar.h"
 
 namespace

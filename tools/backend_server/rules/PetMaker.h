@@ -1,8 +1,8 @@
 #pragma once
 #include <cstdint>
 
+#include "backend/records/PetDTO.h"
 #include "foundation/types/PetEggTypes.h"
-#include "pets/record/PetDTO.h"
 
 class PetMaker
 {

@@ -1,9 +1,9 @@
 #include "pets/eggs/pages/BuyPetEggPage.h"
 
-#include "menu/marks/ExclamationMarkController.h"
 #include "pets/eggs/egg/BuyPetEggController.h"
 #include "pets/eggs/pages/BuyPetEggPageTemplate.h"
 #include "pets/eggs/pet/OpenedEggPetController.h"
+#include "pets/offers/ExclamationMarkController.h"
 #include "tests/pets/widgets/EggFixture.h"
 
 namespace

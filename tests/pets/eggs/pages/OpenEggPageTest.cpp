@@ -1,9 +1,9 @@
 #include "pets/eggs/pages/OpenEggPage.h"
 
-#include "menu/marks/ExclamationMarkController.h"
 #include "pets/eggs/egg/OpenEggAnimationController.h"
 #include "pets/eggs/pages/OpenEggPageTemplate.h"
 #include "pets/eggs/pet/OpenedEggPetController.h"
+#include "pets/offers/ExclamationMarkController.h"
 #include "tests/pets/widgets/EggFixture.h"
 
 namespace

@@ -1,9 +1,9 @@
-#include "backend/accountdata/PetDataController.h"
 #include "foundation/device/AudioController.h"
 #include "foundation/ui/screens/PageController.h"
 #include "pets/body/BodyConfigController.h"
-#include "pets/inventory/PetInventoryController.h"
 #include "pets/inventory/page/PetInventoryPage.h"
+#include "pets/inventory/PetDataController.h"
+#include "pets/inventory/PetInventoryController.h"
 #include "services/analytics/AnalyticsController.h"
 #include "tests/backend/account/OnlinePlayerFixture.h"
 

@@ -1,0 +1,73 @@
+#include "backend/firebase/FirebaseController.h"
+#include "engine/core/Time.h"
+#include "plugins/kivo/KivoActionExtension.h"
+
+namespace
+{
+constexpr int MinutesBetweenTokens = 30;
+constexpr float SecondsBetweenChecks = 60;
+
+// On the wall clock: a token also grows old while the app is away.
+int Minutes()
+{
+    return static_cast<int>(DeviceClock::UtcSeconds() / 60);
+}
+} // namespace
+
+void FirebaseController::SignUp(const std::string& email, const SecretText& password, Callback<bool> onEnd)
+{
+    Identify(&IdentityService::SignUp, email, password, std::move(onEnd));
+}
+
+void FirebaseController::SignIn(const std::string& email, const SecretText& password, Callback<bool> onEnd)
+{
+    Identify(&IdentityService::SignIn, email, password, std::move(onEnd));
+}
+
+void FirebaseController::SignOut()
+{
+    _updateTokenCoroutine.Stop();
+    Token.clear();
+    _userId.clear();
+}
+
+void FirebaseController::Identify(IdentityRequest request, const std::string& email, const SecretText& password,
+                                  Callback<bool> onEnd)
+{
+    if (!_identityService)
+        return SafeInvoke(onEnd, false);
+    const auto onAnswer = [this, email, password, onEnd = std::move(onEnd)](const Identity* identity)
+    {
+        if (!identity)
+            return SafeInvoke(onEnd, false);
+        TakeIdentity(*identity, OnGetToken);
+        _updateTokenCoroutine.Stop();
+        _updateTokenCoroutine = StartRoutine(UpdateToken(email, password));
+        SafeInvoke(onEnd, true);
+    };
+    ((*_identityService).*request)(email, password, Guard(this, onAnswer));
+}
+
+void FirebaseController::TakeIdentity(const Identity& identity, Event<const std::string&>& event)
+{
+    _userId = identity.UserId;
+    Token = identity.Token;
+    _lastTokenUpdateTimestampInMinutes = Minutes();
+    event.Raise(Token);
+}
+
+Routine FirebaseController::UpdateToken(std::string email, SecretText password)
+{
+    while (true)
+    {
+        co_await RealSeconds(SecondsBetweenChecks);
+        if (Minutes() - _lastTokenUpdateTimestampInMinutes < MinutesBetweenTokens)
+            continue;
+        const auto onAnswer = [this](const Identity* identity)
+        {
+            if (identity)
+                TakeIdentity(*identity, OnUpdateToken);
+        };
+        _identityService->SignIn(email, password, Guard(this, onAnswer));
+    }
+}

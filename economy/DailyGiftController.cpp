@@ -1,0 +1,119 @@
+#include "economy/DailyGiftController.h"
+
+#include "backend/account/UserController.h"
+#include "backend/requests/NetworkController.h"
+#include "economy/LimitPeriod.h"
+#include "foundation/log/SupportLogController.h"
+#include "foundation/registry/ControllerManager.h"
+#include "foundation/time/TimeController.h"
+#include "plugins/kivo/KivoActionExtension.h"
+#include "services/analytics/AnalyticsController.h"
+
+void DailyGiftController::OnStart()
+{
+    const auto& controllers = *ControllerManager::Instance;
+    _userController = controllers.UserController;
+    _timeController = controllers.TimeController;
+    _networkController = controllers.NetworkController;
+    _analyticsController = controllers.AnalyticsController;
+    _supportLogController = controllers.SupportLogController;
+}
+
+void DailyGiftController::ClaimDailyGift(DailyGiftTypes dailyGiftType, ClaimCallback onClaimDailyGift)
+{
+    _onClaimDailyGift = std::move(onClaimDailyGift);
+    _networkController->ClaimDailyGiftRequest(
+        dailyGiftType, Guard(this, [this](const auto* answer) { OnClaimDailyGiftRequestFinished(answer); }));
+}
+
+void DailyGiftController::OnClaimDailyGiftRequestFinished(const ClaimDailyGiftResponseDTO* answer)
+{
+    if (!answer)
+    {
+        const auto text = CodeText("OnClaimDailyGiftRequestFinished", answer);
+        _logController.Log(KivoLogLevels::Warning, text);
+        _supportLogController->Log(text, typeid(*this), SupportLogType::INFO);
+        return SafeInvoke(_onClaimDailyGift, ReturnCodes::InternalError, nullptr);
+    }
+
+    _logController.Log(KivoLogLevels::Warning, CodeText("OnClaimDailyGift", answer));
+    if (answer->returnCode == ReturnCodes::OK)
+        TakeOverGift(*answer);
+    else if (answer->returnCode == ReturnCodes::DailyGiftAlreadyClaimed)
+        _userController->AssignDailyGiftDataToLocalUserData(answer->dailyGiftData);
+    else
+        return SafeInvoke(_onClaimDailyGift, answer->returnCode, nullptr);
+
+    OnClaimDailyGift.Raise(answer->dailyGiftType);
+    SafeInvoke(_onClaimDailyGift, answer->returnCode, answer);
+}
+
+void DailyGiftController::TakeOverGift(const ClaimDailyGiftResponseDTO& answer)
+{
+    _analyticsController->SendClaimDailyGiftEvent(answer.dailyGiftType);
+    _userController->SetCrystal(answer.coinAmount);
+    _userController->SetCollectedCrystalAmount(answer.collectedCoinAmount);
+    _userController->SetCollectCrystalNextResetTimestamp(answer.collectCoinNextResetTimestamp);
+    _userController->AssignDailyGiftDataToLocalUserData(answer.dailyGiftData);
+}
+
+bool DailyGiftController::IsDailyGiftOfferAvailable(DailyGiftTypes dailyGiftType) const
+{
+    switch (dailyGiftType)
+    {
+    case DailyGiftTypes::OneTimeFree: return IsOneTimeFreeDailyGiftAvailable();
+    case DailyGiftTypes::ThreeTimeWithAd: return IsThreeTimeWithAdDailyGiftAvailable();
+    case DailyGiftTypes::OneTimeWithAd: return IsOneTimeWithAdDailyGiftAvailable();
+    }
+    return false;
+}
+
+bool DailyGiftController::IsOneTimeFreeDailyGiftAvailable() const
+{
+    return _userController->GetOneTimeFreeDailyGiftUsageCount() == 0;
+}
+
+bool DailyGiftController::IsOneTimeWithAdDailyGiftAvailable() const
+{
+    return _userController->GetOneTimeWithAdDailyGiftUsageCount() == 0;
+}
+
+bool DailyGiftController::IsThreeTimeWithAdDailyGiftAvailable() const
+{
+    const int used = _userController->GetThreeTimeWithAdDailyGiftUsageCount();
+    return used >= 0 && used < 3;
+}
+
+bool DailyGiftController::IsAnyDailyGiftAvailable() const
+{
+    return IsOneTimeFreeDailyGiftAvailable() || IsOneTimeWithAdDailyGiftAvailable() ||
+           IsThreeTimeWithAdDailyGiftAvailable();
+}
+
+int DailyGiftController::GetThreeTimeWithAdDailyGiftRemainingUsageCount() const
+{
+    return std::max(0, Difference(3, _userController->GetThreeTimeWithAdDailyGiftUsageCount()));
+}
+
+int DailyGiftController::GetRemainingTimestampToDailyGiftFinish() const
+{
+    return LimitPeriod::RemainingSeconds(_userController->GetClaimDailyGiftNextResetTimestamp(),
+                                         _timeController->GetServerLocalTimestampInSeconds());
+}
+
+bool DailyGiftController::IsDailyGiftFinished()
+{
+    return LimitPeriod::IsFinished(GetRemainingTimestampToDailyGiftFinish(), true, [this]
+    {
+        ResetDailyGiftVariablesIfNecessary();
+        OnDailyGiftFinish.Raise();
+    });
+}
+
+void DailyGiftController::ResetDailyGiftVariablesIfNecessary()
+{
+    if (IsDailyGiftAvailable())
+        return;
+    _userController->ResetDailyGiftData();
+    _userController->SetClaimDailyGiftNextResetTimestamp(_timeController->GetNextDayTimestampInSeconds());
+}

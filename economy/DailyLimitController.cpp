@@ -1,0 +1,54 @@
+#include "economy/DailyLimitController.h"
+
+#include "backend/account/UserController.h"
+#include "backend/requests/NetworkController.h"
+#include "economy/LimitPeriod.h"
+#include "foundation/registry/ControllerManager.h"
+#include "foundation/time/TimeController.h"
+#include "foundation/util/CommonUtil.h"
+
+namespace
+{
+constexpr float CrystalsForEachStar = 1000;
+}
+
+void DailyLimitController::OnStart()
+{
+    _userController = ControllerManager::Instance->UserController;
+    _timeController = ControllerManager::Instance->TimeController;
+    _networkController = ControllerManager::Instance->NetworkController;
+}
+
+int DailyLimitController::GetDailyLimit() const
+{
+    return CommonUtil::RoundCrystalCountToInt(_userController->GetEquippedPetStar() * CrystalsForEachStar);
+}
+
+bool DailyLimitController::IsDailyLimitPassed() const
+{
+    return _userController->GetCollectedCrystalAmount() >= GetDailyLimit();
+}
+
+int DailyLimitController::GetRemainingTimestampToDailyLimitFinish() const
+{
+    return LimitPeriod::RemainingSeconds(_userController->GetCollectCrystalNextResetTimestamp(),
+                                         _timeController->GetServerLocalTimestampInSeconds());
+}
+
+bool DailyLimitController::IsDailyLimitFinished()
+{
+    const int remaining = GetRemainingTimestampToDailyLimitFinish();
+    return LimitPeriod::IsFinished(remaining, _networkController->IsNetworkConnectionAvailable(), [this]
+    {
+        ResetCollectCoinVariablesIfNecessary();
+        OnDailyLimitFinish.Raise();
+    });
+}
+
+void DailyLimitController::ResetCollectCoinVariablesIfNecessary()
+{
+    if (IsDailyLimitAvailable())
+        return;
+    _userController->SetCollectedCrystalAmount(0);
+    _userController->SetCollectCrystalNextResetTimestamp(_timeController->GetNextHalfDayTimestampInSeconds());
+}

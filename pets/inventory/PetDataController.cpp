@@ -1,0 +1,121 @@
+#include "pets/inventory/PetDataController.h"
+
+#include "backend/account/UserController.h"
+#include "backend/records/StoredInt.h"
+#include "backend/requests/NetworkController.h"
+#include "foundation/log/SupportLogController.h"
+#include "foundation/registry/ControllerManager.h"
+#include "pets/inventory/PetInventoryController.h"
+#include "services/analytics/AnalyticsController.h"
+
+void PetDataController::OnStart()
+{
+    const auto& controllers = *ControllerManager::Instance;
+    _userController = controllers.UserController;
+    _networkController = controllers.NetworkController;
+    _analyticsController = controllers.AnalyticsController;
+    _petInventoryController = controllers.PetInventoryController;
+    _supportLogController = controllers.SupportLogController;
+}
+
+void PetDataController::SetEquippedPetId(const SharedPet& petData,
+                                         ResultCallback<SetEquippedPetIdResponseDTO> onSetEquippedPetId)
+{
+    _onSetEquippedPetId = std::move(onSetEquippedPetId);
+    if (!petData)
+        return SafeInvoke(_onSetEquippedPetId, ReturnCodes::InternalError, nullptr);
+    _networkController->SetEquippedPetIdRequest(
+        petData->petId,
+        Guard(this, [this, petData](const auto* answer) { OnSetEquippedPetIdRequestFinished(answer, petData); }));
+}
+
+void PetDataController::OnSetEquippedPetIdRequestFinished(const SetEquippedPetIdResponseDTO* answer,
+                                                          const SharedPet& petData)
+{
+    LogCode("OnSetEquippedPetIdRequestFinished", answer);
+    if (CodeOf(answer) == ReturnCodes::OK)
+    {
+        const auto equipped = PetOf(answer->equippedPetId, petData);
+        _userController->SetEquippedPet(equipped);
+        _analyticsController->SendPetUseEvent(equipped->petId);
+        OnEquippedPet.Raise(equipped);
+    }
+    TellResult(_onSetEquippedPetId, answer);
+}
+
+// Two requests at a time are both answered to the second one's handler: the answer says which pet it means.
+SharedPet PetDataController::PetOf(const std::string& answeredPetId, const SharedPet& petData) const
+{
+    const auto owned = _userController->GetPetByPetIdFromPetInventory(answeredPetId);
+    return owned && answeredPetId != petData->petId ? owned : petData;
+}
+
+void PetDataController::ChangePetName(const SharedPet& petData, const std::string& petName,
+                                      ResultCallback<ChangePetNameResponseDTO> onChangePetName)
+{
+    _onChangePetName = std::move(onChangePetName);
+    if (!petData)
+        return SafeInvoke(_onChangePetName, ReturnCodes::InternalError, nullptr);
+    _networkController->ChangePetNameRequest(
+        petData->petId, petName,
+        Guard(this, [this, petData](const auto* answer) { OnChangePetNameRequestFinished(answer, petData); }));
+}
+
+void PetDataController::OnChangePetNameRequestFinished(const ChangePetNameResponseDTO* answer, const SharedPet& petData)
+{
+    LogCode("OnChangePetRequestFinished", answer);
+    if (CodeOf(answer) == ReturnCodes::OK)
+    {
+        std::string oldName;
+        std::string newName;
+        if (answer->pet)
+        {
+            const auto renamed = PetOf(answer->pet->petId, petData);
+            oldName = renamed->name;
+            newName = answer->pet->name;
+            _userController->ChangePetNameOnPetInventory(renamed, newName);
+            OnChangePetName.Raise(oldName, answer->pet);
+        }
+        _analyticsController->SendChangeNameEvent(oldName, newName);
+    }
+    TellResult(_onChangePetName, answer);
+}
+
+void PetDataController::OpenEgg(PetEggTypes petEggType, ResultCallback<OpenEggResponseDTO> onOpenEgg)
+{
+    _onOpenEgg = std::move(onOpenEgg);
+    _networkController->OpenEggRequest(petEggType,
+                                       Guard(this, [this](const auto* answer) { OnOpenEggRequestFinished(answer); }));
+}
+
+void PetDataController::OnOpenEggRequestFinished(const OpenEggResponseDTO* answer)
+{
+    LogCode("OnOpenEggRequestFinished", answer);
+    const auto code = CodeOf(answer);
+    if (code == ReturnCodes::OK || code == ReturnCodes::InsufficientCrystal)
+    {
+        _userController->SetCrystal(answer->coinAmount);
+        _userController->SetCollectedCrystalAmount(answer->collectedCoinAmount);
+    }
+    if (code == ReturnCodes::OK && answer->pet)
+        TakeOverNewPet(*answer);
+    TellResult(_onOpenEgg, answer);
+}
+
+void PetDataController::TakeOverNewPet(const OpenEggResponseDTO& answer)
+{
+    _userController->SetTotalPetsCount(Sum(_userController->GetTotalPetsCount(), 1));
+    _userController->AddPetToPetInventory(answer.pet);
+    _petInventoryController->ResetPetInventoryWithPaginationByRarity();
+    _petInventoryController->ResetPetInventoryWithPaginationByLatest();
+    _analyticsController->SendHatchEggEvent(answer.petEggType, answer.pet->petId, answer.pet->star);
+    OnOpenEgg.Raise(answer.petEggType, answer.pet);
+}
+
+void PetDataController::LogCode(std::string_view requestName, const BaseResponseDTO* answer) const
+{
+    const auto text = CodeText(requestName, answer);
+    _logController.Log(KivoLogLevels::Warning, text);
+    if (!answer)
+        _supportLogController->Log(text, typeid(*this), SupportLogType::INFO);
+}
