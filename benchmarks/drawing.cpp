@@ -5,7 +5,6 @@
 #include "benchmarks/Milliseconds.h"
 #include "engine/app/FrameLoop.h"
 #include "engine/core/Random.h"
-#include "engine/data/Assets.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Renderer.h"
 #include "engine/render/SpriteView.h"
@@ -71,7 +70,6 @@ void Measure(const char* what, int count, void (*fill)(SceneObject&, int))
 
 int main()
 {
-    Assets::SetFolder(ASSETS_DIR);
     for (int count : {1000, 2000})
     {
         Measure("sprites", count, AddSprites);

@@ -5,7 +5,6 @@
 #include "benchmarks/Milliseconds.h"
 #include "engine/app/FrameLoop.h"
 #include "engine/core/Random.h"
-#include "engine/data/Assets.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Scenes.h"
@@ -80,7 +79,6 @@ void Measure(int count)
 
 int main()
 {
-    Assets::SetFolder(ASSETS_DIR);
     for (const int count : {1, 50})
         Measure(count);
     FrameLoop::Start({});

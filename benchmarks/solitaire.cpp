@@ -5,7 +5,6 @@
 #include "benchmarks/Milliseconds.h"
 #include "engine/app/FrameLoop.h"
 #include "engine/data/AppSettings.h"
-#include "engine/data/Assets.h"
 #include "engine/lists/Layout.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Scenes.h"
@@ -46,7 +45,6 @@ Ref<MinigameSolitaireSceneController> Game()
 
 int main()
 {
-    Assets::SetFolder(ASSETS_DIR);
     AppSettings::Load("");
     FrameLoop::Start({.layOut = &Layout::LayOutAll, .draw = &ListWhatIsSeen});
     Scenes::Load(GameConstants::TOKEN_SCENE_NAME_GAME_LOADER);

@@ -11,22 +11,12 @@ std::string FolderBesideProgram()
     std::error_code ignored;
     return std::filesystem::read_symlink("/proc/self/exe", ignored).parent_path() / "assets";
 }
-
-std::string& Folder()
-{
-    static std::string folder = FolderBesideProgram();
-    return folder;
-}
 } // namespace
 
 std::string Assets::Path(std::string_view name)
 {
-    return Folder() + "/" + std::string(name);
-}
-
-void Assets::SetFolder(std::string folder)
-{
-    Folder() = std::move(folder);
+    static const std::string folder = FolderBesideProgram();
+    return folder + "/" + std::string(name);
 }
 
 bool Assets::ReadText(std::string_view name, std::string& text)

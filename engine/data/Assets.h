@@ -5,14 +5,12 @@
 #include "engine/core/Console.h"
 #include "engine/data/Record.h"
 
-// The files that come with the game, named by their path below assets/: "sounds/ui_click.wav".
+// The files that come with the game, named by their path below assets/: "sounds/ui_click.wav". They lie beside
+// the program.
 class Assets
 {
 public:
     static std::string Path(std::string_view name);
-
-    // Until this is called: the folder "assets" beside the program.
-    static void SetFolder(std::string folder);
 
     // A table written as JSON, into a record, a list or a map of records. What is missing or
     // broken is an error in the console.

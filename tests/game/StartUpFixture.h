@@ -2,6 +2,7 @@
 
 #include "backend/account/UserController.h"
 #include "engine/data/AppSettings.h"
+#include "engine/data/Assets.h"
 #include "engine/data/Files.h"
 #include "engine/render/Screen.h"
 #include "engine/testing/UiFixture.h"
@@ -30,7 +31,7 @@ protected:
     void LoadSettingsWithoutWeb() const
     {
         std::string settings;
-        ASSERT_TRUE(ReadFile(std::string(ASSETS_DIR) + "/settings.sample.json", settings));
+        ASSERT_TRUE(ReadFile(Assets::Path("settings.sample.json"), settings));
         const std::string web = "https:";
         settings.replace(settings.find(web), web.size(), "nowhere:");
         const std::string file = DataFolder() + "/settings.json";

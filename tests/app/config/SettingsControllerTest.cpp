@@ -3,6 +3,7 @@
 #include "backend/crypto/CryptoHelper.h"
 #include "backend/crypto/Secrets.h"
 #include "engine/data/AppSettings.h"
+#include "engine/data/Assets.h"
 #include "engine/data/Preferences.h"
 #include "engine/sound/SoundSystem.h"
 #include "engine/testing/EngineFixture.h"
@@ -24,7 +25,7 @@ protected:
     void SetUp() override
     {
         EngineFixture::SetUp();
-        ASSERT_TRUE(AppSettings::Load(std::string(ASSETS_DIR) + "/settings.sample.json"));
+        ASSERT_TRUE(AppSettings::Load(Assets::Path("settings.sample.json")));
         Secrets::Reload();
     }
 

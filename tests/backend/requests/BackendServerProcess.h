@@ -12,6 +12,7 @@
 #include <unistd.h>
 
 #include "engine/testing/TemporaryFolder.h"
+#include "engine/data/Assets.h"
 
 // The stand-in back end, for a test alone: with no players yet, at a port of its own. It ends with the
 // test, also when that crashes. tools/backend_server/README.md tells of its faults and its log.
@@ -60,8 +61,8 @@ public:
     // given stands still.
     void Start(double utcSeconds = 0, int utcOffsetSeconds = 0)
     {
-        std::vector<std::string> command{ASSETS_DIR "/../tools/backend_server", "--data", _folder.Path(), "--settings",
-                                         _address.empty() ? ASSETS_DIR "/settings.sample.json" : SettingsFile()};
+        std::vector<std::string> command{Assets::Path("../tools/backend_server"), "--data", _folder.Path(), "--settings",
+                                         _address.empty() ? Assets::Path("settings.sample.json") : SettingsFile()};
         if (!_address.empty())
             command.insert(command.end(), {"--port", _address.substr(_address.rfind(':') + 1)});
         if (utcSeconds > 0)

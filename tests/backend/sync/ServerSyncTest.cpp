@@ -2,6 +2,7 @@
 
 #include "backend/sync/ServerSyncController.h"
 #include "engine/core/Time.h"
+#include "engine/data/Assets.h"
 #include "tests/backend/account/OnlinePlayerFixture.h"
 
 namespace
@@ -98,7 +99,7 @@ TEST_F(ServerSync, SendsTheNewestFirstAndOneKindAtATime)
 TEST_F(ServerSync, WaitsLongerAfterEachFailure)
 {
     SignIn();
-    AppSettings::Load(ASSETS_DIR "/settings.sample.json"); // where there is no server
+    AppSettings::Load(Assets::Path("settings.sample.json")); // where there is no server
     Earn(10);
     EXPECT_EQ(NextWaits(6), "0 1 1 2 3 4 ");
 

@@ -1,4 +1,3 @@
-#include "engine/data/Assets.h"
 #include "engine/render/Camera.h"
 #include "engine/render/DrawList.h"
 #include "engine/render/Renderer.h"
@@ -27,7 +26,6 @@ class PictureTest : public EngineFixture
 protected:
     void SetUp() override
     {
-        Assets::SetFolder(ASSETS_DIR);
         EngineFixture::SetUp();
         const auto camera = Scenes::Root().AddChild("Camera").Add<Camera>();
         camera->SetSize(Size / 2);

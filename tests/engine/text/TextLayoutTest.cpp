@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "engine/data/Assets.h"
 #include "engine/text/TextLayout.h"
 
 namespace
@@ -8,8 +7,6 @@ namespace
 class TextLayoutTest : public testing::Test
 {
 protected:
-    void SetUp() override { Assets::SetFolder(ASSETS_DIR); }
-
     static std::string Lines(const TextLayout& layout)
     {
         std::string lines;

@@ -1,4 +1,3 @@
-#include "engine/data/Assets.h"
 #include "engine/render/Renderer.h"
 #include "engine/testing/UiFixture.h"
 
@@ -9,7 +8,6 @@ class TextRasterTest : public UiFixture
 protected:
     void SetUp() override
     {
-        Assets::SetFolder(ASSETS_DIR);
         UiFixture::SetUp();
         _text = ui::Label(ui::Canvas(Scenes::Root(), "Canvas", nullptr), ui::Centre(800, 200), "Hello", {FontWeight::Bold, 60});
     }

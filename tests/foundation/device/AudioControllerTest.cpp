@@ -1,6 +1,5 @@
 #include "foundation/device/AudioController.h"
 
-#include "engine/data/Assets.h"
 #include "engine/testing/EngineFixture.h"
 #include "engine/ui/Controls.h"
 
@@ -12,7 +11,6 @@ protected:
     void SetUp() override
     {
         EngineFixture::SetUp();
-        Assets::SetFolder(ASSETS_DIR);
         _audio = Scenes::Root().AddChild("Audio").Add<AudioController>();
         Frame();
     }

@@ -1,6 +1,5 @@
 #include "pets/body/BodyConfigController.h"
 
-#include "engine/data/Assets.h"
 #include "engine/testing/EngineFixture.h"
 
 class BodyConfigControllerTest : public EngineFixture
@@ -9,7 +8,6 @@ protected:
     // The game's own catalogue, unless `change` fills in another.
     Ref<BodyConfigController> Create(const std::function<void(BodyConfigController&)>& change = [](auto&) {})
     {
-        Assets::SetFolder(ASSETS_DIR);
         Scenes::Register("Catalogue", [&](SceneObject& scene) { change(*scene.Add<BodyConfigController>()); });
         Open("Catalogue");
         return Find<BodyConfigController>();

@@ -1,4 +1,3 @@
-#include "engine/data/Assets.h"
 #include "engine/pool/ObjectPool.h"
 #include "engine/testing/EngineFixture.h"
 #include "foundation/registry/ControllerManager.h"
@@ -25,7 +24,6 @@ protected:
     void SetUp() override
     {
         EngineFixture::SetUp();
-        Assets::SetFolder(ASSETS_DIR);
         Open("PetsScene");
     }
 

@@ -2,7 +2,6 @@
 
 #include <set>
 
-#include "engine/data/Assets.h"
 #include "engine/testing/UiFixture.h"
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/registry/GameConstants.h"
@@ -15,7 +14,6 @@ protected:
     void SetUp() override
     {
         UiFixture::SetUp();
-        Assets::SetFolder(ASSETS_DIR);
         const auto registry = Scenes::PersistentRoot().AddChild("ControllerManager").Add<ControllerManager>();
         registry->Add(&ControllerManager::BodyConfigController);
         Open(GameConstants::TOKEN_SCENE_NAME_PET_GENERATOR_TEST_SCENE);

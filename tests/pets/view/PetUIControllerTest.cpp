@@ -1,6 +1,5 @@
 #include "pets/view/PetUIController.h"
 
-#include "engine/data/Assets.h"
 #include "engine/testing/UiFixture.h"
 
 class PetUIControllerTest : public UiFixture
@@ -9,7 +8,6 @@ class PetUIControllerTest : public UiFixture
 
 TEST_F(PetUIControllerTest, APartOfAnotherSizeKeepsItsScale)
 {
-    Assets::SetFolder(ASSETS_DIR);
     const Sprite before("pets/ear_1/front_main_0"), after("pets/ear_2/front_main_0");
     Scenes::Register("Pet", [&](SceneObject& scene)
     {

@@ -1,6 +1,5 @@
 #include <map>
 
-#include "engine/data/Assets.h"
 #include "engine/testing/EngineFixture.h"
 #include "foundation/registry/ControllerManager.h"
 #include "pets/body/BodyConfigController.h"
@@ -12,7 +11,6 @@ protected:
     void SetUp() override
     {
         EngineFixture::SetUp();
-        Assets::SetFolder(ASSETS_DIR);
         Scenes::Register("PetScene", [](SceneObject& scene)
         {
             scene.AddChild("ControllerManager").Add<ControllerManager>()->Add(&ControllerManager::BodyConfigController);

@@ -1,0 +1,28 @@
+#include "foundation/device/InputLock.h"
+
+#include <algorithm>
+
+void InputLock::Hold(Ref<Component> holder, std::string_view purpose)
+{
+    const bool wasLocked = IsLocked();
+    Release(holder, purpose);
+    _holders.push_back({holder, std::string(purpose)});
+    if (!wasLocked)
+        Locked.Raise();
+}
+
+void InputLock::Release(Ref<Component> holder, std::string_view purpose)
+{
+    std::erase_if(_holders, [&](const Holder& held) { return held.component == holder && held.purpose == purpose; });
+}
+
+bool InputLock::IsLocked() const
+{
+    ForgetWhoHasGone();
+    return !_holders.empty();
+}
+
+void InputLock::ForgetWhoHasGone() const
+{
+    std::erase_if(_holders, [](const Holder& held) { return !held.component || !held.component->IsActiveAndEnabled(); });
+}
