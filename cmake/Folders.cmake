@@ -9,7 +9,7 @@
 # Knows nothing of the game.
 folder(engine/core)
 folder(engine/data      USES engine/core                  LIBRARIES RapidJSON)
-folder(engine/net       USES engine/data                  LIBRARIES libcurl)
+folder(engine/net       USES engine/data                  LIBRARIES libcurl libcrypto wslay)
 folder(engine/scene     USES engine/core)
 folder(engine/tween     USES engine/scene)
 folder(engine/pool      USES engine/tween)

@@ -1,34 +1,13 @@
 #include "engine/net/HttpTransfer.h"
 
-#include <memory>
-
-#include "engine/core/Console.h"
 #include "engine/core/Time.h"
 #include "engine/core/Trimmed.h"
-#include "engine/data/AppSettings.h"
+#include "engine/net/ConnectionRules.h"
 #include "engine/net/HttpClient.h"
 
 namespace
 {
 constexpr size_t LongestHead = 256 * 1024; // of an answer
-
-// Read by the library that will connect, or the two could understand an address differently.
-std::string PartOf(const std::string& address, CURLUPart part)
-{
-    const std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> url(curl_url(), &curl_url_cleanup);
-    char* text = nullptr;
-    if (curl_url_set(url.get(), CURLUPART_URL, address.c_str(), 0) || curl_url_get(url.get(), part, &text, 0))
-        return "";
-    const std::string result = text;
-    curl_free(text);
-    return result;
-}
-
-bool IsThisDevice(const std::string& address)
-{
-    const std::string host = PartOf(address, CURLUPART_HOST);
-    return host == "127.0.0.1" || host == "[::1]";
-}
 } // namespace
 
 HttpTransfer::HttpTransfer(HttpRequest request, Callback<const HttpResponse&> onAnswer)
@@ -43,33 +22,26 @@ HttpTransfer::~HttpTransfer()
 
 void HttpTransfer::Start(CURLM* connections)
 {
-    const std::string protocol = PartOf(_request.address, CURLUPART_SCHEME);
-    const bool isSafe = protocol == "https" || (protocol == "http" && IsThisDevice(_request.address) &&
-                                                AppSettings::Bool("allowLoopbackHttp"));
-    if (!isSafe)
+    if (!ConnectionRules::IsSafe(_request.address))
     {
         _hasEnded = true;
-        if (!_request.address.empty())
-            Console::Warning("No request is sent to \"" + _request.address + "\": it isn't safe there");
         return;
     }
     _connections = connections;
     _handle = curl_easy_init();
-    Prepare(protocol);
+    Prepare();
     curl_multi_add_handle(_connections, _handle);
 }
 
-void HttpTransfer::Prepare(const std::string& protocol)
+void HttpTransfer::Prepare()
 {
     for (const auto& header : _request.headers)
         _headers = curl_slist_append(_headers, (header.name + ": " + header.value).c_str());
     _headers = curl_slist_append(_headers, "Expect:"); // doesn't ask first whether the body is welcome
 
+    ConnectionRules::Apply(_handle, _request.address);
     const auto set = [this](CURLoption option, auto value) { curl_easy_setopt(_handle, option, value); };
     set(CURLOPT_PRIVATE, this);
-    set(CURLOPT_NOSIGNAL, 1L);
-    set(CURLOPT_PROTOCOLS_STR, protocol.c_str());
-    set(CURLOPT_URL, _request.address.c_str());
     set(CURLOPT_HTTPHEADER, _headers);
     set(CURLOPT_POST, 1L);
     set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(_request.body.size()));
@@ -81,10 +53,6 @@ void HttpTransfer::Prepare(const std::string& protocol)
     // On a connection that has died meanwhile the library would send the request again.
     set(CURLOPT_FRESH_CONNECT, 1L);
     set(CURLOPT_FORBID_REUSE, 1L);
-    if (protocol == "http")
-        set(CURLOPT_PROXY, ""); // it stays on this device
-    if (const auto file = AppSettings::Text("extraCertificatesFile"); !file.empty())
-        set(CURLOPT_CAINFO, file.c_str()); // beside the system's folder of certificates
 }
 
 size_t HttpTransfer::ReadHeader(const char* text, size_t, size_t length, HttpTransfer* self)

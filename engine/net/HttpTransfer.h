@@ -20,7 +20,7 @@ public:
     void CallBack() const { _onAnswer(_response); }
 
 private:
-    void Prepare(const std::string& protocol);
+    void Prepare();
     bool HasConnected() const;
     void Disconnect();
     static size_t ReadHeader(const char* text, size_t, size_t length, HttpTransfer* self);

@@ -1,0 +1,118 @@
+#include "engine/net/SocketIoClient.h"
+
+#include "tests/engine/net/NetFixture.h"
+#include "tests/engine/net/SocketIoResponder.h"
+
+namespace
+{
+class SocketIoClientTest : public NetFixture
+{
+protected:
+    void SetUp() override
+    {
+        NetFixture::SetUp();
+        _client.Connected.Subscribe([this] { _story += "connected "; });
+        _client.Disconnected.Subscribe([this] { _story += "disconnected "; });
+        _client.Failed.Subscribe([this](const std::string& reason) { _story += "failed: " + reason + " "; });
+        _client.ReconnectAttempted.Subscribe([this] { _story += "again "; });
+        _client.Reconnected.Subscribe([this] { _story += "reconnected "; });
+        _client.Received.Subscribe([this](const std::string& event, const std::string& text)
+        {
+            _story += event + "=" + text.substr(0, 20) + " ";
+        });
+    }
+
+    void StepNet() override
+    {
+        _server.Step();
+        _client.Step();
+    }
+
+    void Join()
+    {
+        _client.Open(_server.Address(), "/chat", R"({"token":"t"})");
+        ASSERT_TRUE(WaitFor([this] { return Tells(R"(40/chat,{"token":"t"})"); }));
+        _server.Say(R"(40/chat,{"sid":"2"})");
+        ASSERT_TRUE(WaitFor([this] { return _client.IsConnected(); }));
+        _story.clear();
+    }
+
+    bool Tells(const std::string& packet) const { return std::ranges::find(_server.packets, packet) != _server.packets.end(); }
+    bool Happens(const std::string& part)
+    {
+        return WaitFor([&] { return _story.find(part) != _story.npos; }, 60);
+    }
+
+    SocketIoResponder _server;
+    SocketIoClient _client;
+    std::string _story;
+};
+} // namespace
+
+TEST_F(SocketIoClientTest, JoinsTalksAndAnswersPings)
+{
+    Join();
+    _client.Send("message", "a \"b\"\n");
+    EXPECT_TRUE(WaitFor([this] { return Tells(R"(42/chat,["message","a \"b\"\n"])"); }));
+    _server.Say(R"(42/chat,["message","hello"])");
+    _server.Say("2");
+    EXPECT_TRUE(Happens("message=hello"));
+    EXPECT_TRUE(WaitFor([this] { return Tells("3"); }));
+
+    _client.Close();
+    EXPECT_TRUE(WaitFor([this] { return Tells("41/chat,"); })) << "the goodbye still goes out";
+    EXPECT_TRUE(WaitFor([this] { return !_server.HasGuest(); }));
+}
+
+// Whatever isn't an event with one text is dropped, and the next good one counts.
+TEST_F(SocketIoClientTest, SurvivesWhatStrangersSay)
+{
+    Join();
+    for (const char* packet : {"", "4", "42", "42/chat", "42/chat,", "42/chat,[", "42/chat,[1,2]", "42/chat,{}", "42/chat,[\"message\"]",
+                               "42/other,[\"message\",\"x\"]", "44", "99", "42/chat,[\"message\",5]", "42/chat,[[[[[[[["})
+        _server.Say(packet);
+    _server.Say("42/chat,[\"message\",\"x\"]", WSLAY_BINARY_FRAME);
+    _server.Say(R"(42/chat,["message","good"])");
+    EXPECT_TRUE(Happens("good"));
+    EXPECT_EQ(_story, "message=good ");
+}
+
+TEST_F(SocketIoClientTest, ComesBackAfterADropAndJoinsAnew)
+{
+    Join();
+    _server.packets.clear();
+    _server.Drop();
+    EXPECT_TRUE(Happens("again"));
+    ASSERT_TRUE(WaitFor([this] { return Tells(R"(40/chat,{"token":"t"})"); }));
+    _server.Say(R"(40/chat,{"sid":"3"})");
+    EXPECT_TRUE(Happens("connected connected"));
+    EXPECT_EQ(_story, "disconnected again reconnected connected ");
+    EXPECT_EQ(_server.guests, 2);
+}
+
+TEST_F(SocketIoClientTest, EndsWhatCantGoOn)
+{
+    const struct
+    {
+        const char* name;
+        Callback<SocketIoResponder&> act;
+    } cases[] = {
+        {"silence", [](SocketIoResponder&) {}},
+        {"a text that is too long", [](SocketIoResponder& server) { server.Say(std::string(WebSocket::LongestText + 1, 'x')); }},
+        {"a broken frame", [](SocketIoResponder& server) { server.SayBytes(std::string(16, '\xff')); }},
+    };
+    for (const auto& c : cases)
+    {
+        Join();
+        c.act(_server);
+        EXPECT_TRUE(Happens("disconnected")) << c.name;
+        _client.Close();
+        WaitFor([this] { return !_server.HasGuest(); }, 1);
+        _server.Drop();
+        _server.packets.clear();
+    }
+
+    _server.upgrade = "HTTP/1.1 400 Bad Request\r\n";
+    _client.Open(_server.Address(), "/chat", "{}");
+    EXPECT_TRUE(Happens("failed: the server refuses: HTTP/1.1 400 Bad Request"));
+}
