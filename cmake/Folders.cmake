@@ -121,8 +121,12 @@ folder(minigames/solitaire/screens      USES minigames/solitaire/look services/r
 folder(minigames/solitaire/settings     USES minigames/solitaire/screens app/config)
 folder(minigames/solitaire              USES minigames/solitaire/settings)
 
+# The island where pets meet.
+folder(lobby/link USES backend/account app/loading economy/purchases)
+folder(lobby/chat USES backend/account)
+
 # Puts all together: the only one that knows everybody. Its main.cpp makes the program.
-folder(game USES engine plugins foundation backend services economy app pets minigames)
+folder(game USES engine plugins foundation backend services economy app pets minigames lobby)
 
 # For tests only: any of them may use it.
 folder(engine/testing USES engine)

@@ -1,4 +1,5 @@
 #pragma once
+#include <stdexcept>
 #include <string>
 #include <string_view>
 #include <type_traits>
@@ -18,6 +19,10 @@ struct BinaryRecord
     bool operator==(const BinaryRecord&) const = default;
 };
 
+// Numbers and enumerations take as many bytes as in memory, unless this says otherwise.
+template <class T>
+inline constexpr size_t BinaryBytes = sizeof(T);
+
 struct BinarySizes
 {
     int total = 0;
@@ -29,8 +34,14 @@ struct BinarySizes
             value.VisitFields(*this);
         else if constexpr (std::is_base_of_v<std::string, T>)
             total += Serializer::StringSize(value);
+        else if constexpr (ListType<T>)
+        {
+            total += Serializer::ShortSize;
+            for (const auto& item : value)
+                VisitField({}, item);
+        }
         else
-            total += sizeof(T);
+            total += BinaryBytes<T>;
     }
 };
 
@@ -48,8 +59,16 @@ struct BinaryWriter
             written += serializer.WriteString(value);
         else if constexpr (std::is_same_v<T, float>)
             written += serializer.WriteFloat(value);
-        else if constexpr (sizeof(T) == 1)
+        else if constexpr (ListType<T>)
+        {
+            written += serializer.WriteShort(static_cast<int16_t>(value.size()));
+            for (const auto& item : value)
+                VisitField({}, item);
+        }
+        else if constexpr (BinaryBytes<T> == 1)
             written += serializer.WriteByte(static_cast<uint8_t>(value));
+        else if constexpr (BinaryBytes<T> == 2)
+            written += serializer.WriteShort(static_cast<int16_t>(value));
         else
             written += serializer.WriteInt(static_cast<int32_t>(value));
     }
@@ -68,10 +87,26 @@ struct BinaryReader
             value = serializer.ReadString();
         else if constexpr (std::is_same_v<T, float>)
             value = serializer.ReadFloat();
-        else if constexpr (sizeof(T) == 1)
+        else if constexpr (ListType<T>)
+            ReadList(value);
+        else if constexpr (BinaryBytes<T> == 1)
             value = static_cast<T>(serializer.ReadByte());
+        else if constexpr (BinaryBytes<T> == 2)
+            value = static_cast<T>(serializer.ReadShort());
         else
             value = static_cast<T>(serializer.ReadInt());
+    }
+
+    // Grows while it reads: the count is only somebody's claim.
+    template <class List>
+    void ReadList(List& list)
+    {
+        const int count = serializer.ReadShort();
+        if (count < 0)
+            throw std::out_of_range("A list can't have a negative count.");
+        list.clear();
+        for (int i = 0; i < count; ++i)
+            VisitField({}, list.emplace_back());
     }
 };
 

@@ -1,0 +1,58 @@
+#pragma once
+#include "engine/net/SocketIoClient.h"
+#include "engine/scene/Component.h"
+#include "lobby/chat/ChatMessages.h"
+#include "plugins/kivo/KivoLogController.h"
+
+class NetworkController;
+class UserController;
+
+// The chat's connection to the game server: carries enciphered messages, and raises an event for each that
+// comes. What can't be read is dropped. It comes back by itself after a drop.
+class ChatSocketController : public Component
+{
+public:
+    Event<> OnConnectToSocket;
+    Event<> OnDisconnectFromSocket;
+    Event<> OnReconnectAttemptToSocket;
+    Event<> OnReconnectToSocket;
+    Event<> OnReconnectFailToSocket; // never: it tries for as long as it takes
+    Event<const std::string&> OnErrorOnSocket;
+    Event<const JoinChatSelfResponseMessageDTO&> OnJoinChatSelfMessageReceive;
+    Event<const JoinChatOtherResponseMessageDTO&> OnJoinChatOtherMessageReceive;
+    Event<const LeaveChatSelfResponseMessageDTO&> OnLeaveChatSelfMessageReceive;
+    Event<const LeaveChatOtherResponseMessageDTO&> OnLeaveChatOtherMessageReceive;
+    Event<const UpdateChatResponseMessageDTO&> OnUpdateChatMessageReceive;
+
+    void InitializeChatSocket(const std::string& chatSocketAddress, int chatSocketPort);
+    bool IsConnectToChatSocketServerAvailable() const;
+    void ConnectToChatSocketServer(); // instead of an older connection, with the player's present token
+    bool IsConnectedToChatSocketServer() const { return _chatSocket.IsConnected(); }
+    bool IsDisconnectFromChatSocketServerAvailable() const { return IsSendSocketMessageAvailable(); }
+    void DisconnectFromChatSocketServer();
+    void DestroyChatSocket() { _chatSocket.Close(); }
+
+    bool IsSendSocketMessageAvailable() const;
+    template <std::derived_from<BaseChatRequestMessageDTO> Message>
+    void SendSocketMessage(const Message& lobbyRequestMessage)
+    {
+        SendEnciphered(ToJson(lobbyRequestMessage));
+    }
+
+protected:
+    void OnCreate() override;
+    void OnUpdate() override { _chatSocket.Step(); }
+    void OnDestroy() override { DestroyChatSocket(); }
+
+private:
+    void SendEnciphered(const std::string& json);
+    void DecryptAndParseChatMessage(const std::string& text);
+
+    Ref<UserController> _userController;
+    Ref<NetworkController> _networkController;
+    KivoLogController _logController{KivoLogLevels::Log, "ChatSocketController"};
+    std::string _chatSocketServerAddress = "127.0.0.1";
+    int _chatSocketServerPort = 8080;
+    bool _isInitialized = false;
+    SocketIoClient _chatSocket;
+};

@@ -1,0 +1,145 @@
+#include "lobby/link/LobbyConnectionController.h"
+
+#include "app/loading/SceneLoadingController.h"
+#include "backend/requests/NetworkController.h"
+#include "economy/purchases/PurchaseController.h"
+#include "engine/core/Time.h"
+#include "foundation/registry/ControllerManager.h"
+#include "foundation/registry/GameConstants.h"
+#include "foundation/time/TimeController.h"
+#include "foundation/ui/screens/PageController.h"
+#include "foundation/ui/screens/PopupController.h"
+#include "foundation/ui/screens/WarningController.h"
+#include "lobby/link/LobbyUdpController.h"
+#include "plugins/kivo/KivoActionExtension.h"
+
+void LobbyConnectionController::OnCreate()
+{
+    const auto& controllers = *ControllerManager::Instance;
+    _networkController = controllers.NetworkController;
+    _timeController = controllers.TimeController;
+
+    const auto store = controllers.PurchaseController;
+    if (!store)
+        return;
+    store->OnPurchaseItemStarted.Subscribe(this, [this](ProductTypes) { OnPurchaseItemStarted(); });
+    store->OnPurchaseItemFailed.Subscribe(this, [this](PurchaseFailureReason) { OnPurchaseEnded(); });
+    store->OnPurchaseItemSucceed.Subscribe(this, [this](const CompletedPurchase&) { OnPurchaseEnded(); });
+}
+
+void LobbyConnectionController::StartHeartbeat()
+{
+    StopHeartbeat();
+    _udpMessageHeartbeat = StartRoutine(WatchMessages());
+}
+
+void LobbyConnectionController::StopHeartbeat()
+{
+    _udpMessageHeartbeat.Stop();
+}
+
+Routine LobbyConnectionController::WatchMessages()
+{
+    while (IsServerHeard())
+        co_await Seconds(0.5f);
+    ReconnectAfter(_messageFailures);
+}
+
+bool LobbyConnectionController::IsServerHeard() const
+{
+    constexpr int longestSilence = 4;
+    return _networkController->IsNetworkConnectionAvailable() && _lobbyUdpController->IsConnectedToLobbyUdpServer() &&
+           _timeController->GetClientTimestampInSeconds() - _udpLastMessageReceiveTimestamp < longestSilence;
+}
+
+void LobbyConnectionController::ReconnectAfter(BackOff& failures)
+{
+    failures.OnFailed();
+    After(failures.WaitTime(), [this] { ReconnectToUdp(); });
+}
+
+void LobbyConnectionController::ReconnectToUdp()
+{
+    StopHeartbeat();
+    _lobbyUdpController->DestroyUdpClient();
+    SafeInvoke(LookForServerAgain);
+}
+
+void LobbyConnectionController::RestartGame()
+{
+    if (!_isRestartGameActive)
+        return;
+    StopHeartbeat();
+    ControllerManager::Instance->RestartGame();
+}
+
+void LobbyConnectionController::OnJoinLobbyComplete(bool isSuccess)
+{
+    if (!isSuccess)
+        return ReconnectAfter(_joinFailures);
+    _joinFailures.Reset();
+    _udpLastMessageReceiveTimestamp = _timeController->GetClientTimestampInSeconds();
+    StartHeartbeat();
+}
+
+void LobbyConnectionController::OnUpdateLobbyWorldStateComplete(bool isSuccess)
+{
+    _udpLastMessageReceiveTimestamp = _timeController->GetClientTimestampInSeconds();
+    if (isSuccess)
+        _messageFailures.Reset();
+}
+
+void LobbyConnectionController::OnAppPause(bool isPaused)
+{
+    constexpr double longestAbsence = 60;
+    if (isPaused)
+        _lastApplicationPauseTimestamp = Time::SinceStart();
+    else if (Time::SinceStart() - _lastApplicationPauseTimestamp > longestAbsence)
+        RestartGame();
+}
+
+void LobbyConnectionController::OnPurchaseItemStarted()
+{
+    _isRestartGameActive = false;
+    StopHeartbeat();
+}
+
+void LobbyConnectionController::OnPurchaseEnded()
+{
+    _isRestartGameActive = true;
+    StartHeartbeat();
+}
+
+void LobbyConnectionController::ShowReconnectPage()
+{
+    StopHeartbeat();
+    StartRoutine(WarnOnceScreenIsFree([]
+    {
+        ControllerManager::Instance->SceneLoadingController->OpenScene(GameConstants::TOKEN_SCENE_NAME_LOBBY, false);
+    }));
+}
+
+void LobbyConnectionController::ShowRestartPage()
+{
+    StopHeartbeat();
+    StartRoutine(WarnOnceScreenIsFree([self = Ref<LobbyConnectionController>(this)]
+    {
+        if (self)
+            self->RestartGame();
+    }));
+}
+
+bool LobbyConnectionController::IsScreenFree()
+{
+    const auto& controllers = *ControllerManager::Instance;
+    return !controllers.WarningController->IsWarningActive() && !controllers.PopupController->IsPopupActive() &&
+           !controllers.PageController->IsPageActive();
+}
+
+Routine LobbyConnectionController::WarnOnceScreenIsFree(Callback<> action)
+{
+    co_await While([] { return !IsScreenFree(); });
+    NoConnectionWarningArgs args;
+    args.OnWarningClose = action;
+    ControllerManager::Instance->WarningController->ShowNoConnectionWarning(std::move(args));
+}
