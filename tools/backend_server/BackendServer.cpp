@@ -85,6 +85,12 @@ HttpAnswer BackendServer::Answer(const HttpRequest& request)
     return answer;
 }
 
+std::string BackendServer::PlayerWithLobbyToken(const std::string& token)
+{
+    const Player* const player = _players.FindByLobbyToken(token);
+    return player ? player->userId : "";
+}
+
 HttpAnswer BackendServer::AnswerLetter(const HttpRequest& request, const Envelope::Letter& letter, const Fault& fault,
                                        Entry& entry)
 {

@@ -19,6 +19,7 @@ public:
     BackendServer(const std::string& folder, EnvelopeSecrets secrets);
 
     HttpAnswer Answer(const HttpRequest& request);
+    std::string PlayerWithLobbyToken(const std::string& token); // the id; "" for nobody
 
 private:
     // What the log tells of a request.

@@ -27,6 +27,11 @@ void GameSettings::UseServer(const std::string& address)
     _all["allowLoopbackHttp"] = true;
 }
 
+void GameSettings::TrustCertificate(const std::string& file)
+{
+    _all["extraCertificatesFile"] = file;
+}
+
 void GameSettings::UseNoServer()
 {
     _all["onlineMode"] = false;

@@ -16,6 +16,7 @@ public:
     EnvelopeSecrets Secrets() const;
 
     void UseServer(const std::string& address);
+    void TrustCertificate(const std::string& file);
     void UseNoServer();
     void UseSecrets(const EnvelopeSecrets& secrets);
     void Write(const std::string& file) const; // throws

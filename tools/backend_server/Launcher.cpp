@@ -12,8 +12,8 @@
 #include <sys/prctl.h>
 #include <unistd.h>
 
-#include "tools/backend_server/BackendServer.h"
 #include "tools/backend_server/GameSettings.h"
+#include "tools/backend_server/StandIn.h"
 
 namespace
 {
@@ -47,23 +47,22 @@ std::string UsualDataFolder()
     return (data ? std::string(data) : std::string(home ? home : ".") + "/.local/share") + "/tovaro";
 }
 
-void ServeUntilParentEnds(HttpServer& http, const std::string& folder, const EnvelopeSecrets& secrets)
+void ServeUntilParentEnds(StandIn& server, const EnvelopeSecrets& secrets)
 {
     prctl(PR_SET_PDEATHSIG, SIGTERM);
     std::signal(SIGINT, SIG_IGN); // The game has a last word to say.
-    BackendServer server(folder, secrets);
-    http.Run([&](const HttpRequest& request) { return server.Answer(request); });
+    server.Run(secrets);
 }
 
 // It listens when this returns: the game never comes too early.
 void StartServer(GameSettings& settings, const std::string& folder)
 {
-    HttpServer http;
+    StandIn server(folder);
     const auto secrets = EnvelopeSecrets::New();
-    settings.UseServer(http.Address());
+    server.AddTo(settings);
     settings.UseSecrets(secrets);
     if (fork() == 0)
-        ServeUntilParentEnds(http, folder, secrets);
+        ServeUntilParentEnds(server, secrets);
 }
 
 [[noreturn]] void Become(Arguments& game)

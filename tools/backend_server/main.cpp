@@ -9,9 +9,9 @@
 #include <sys/prctl.h>
 
 #include "engine/core/Time.h"
-#include "tools/backend_server/BackendServer.h"
 #include "tools/backend_server/GameSettings.h"
 #include "tools/backend_server/Launcher.h"
+#include "tools/backend_server/StandIn.h"
 
 namespace
 {
@@ -52,17 +52,16 @@ bool Read(const std::vector<std::string>& arguments, Options& options)
     prctl(PR_SET_PDEATHSIG, SIGTERM);
     const std::string folder = BackendServer::FolderIn(options.DataFolder);
 
-    HttpServer http(options.Port);
+    StandIn server(folder, options.Port);
     GameSettings settings(options.SettingsFile);
     const EnvelopeSecrets secrets = settings.Secrets();
-    settings.UseServer(http.Address());
+    server.AddTo(settings);
     settings.UseSecrets(secrets);
     settings.Write(folder + "/settings.json");
 
-    BackendServer server(folder, secrets);
-    std::printf("%s\n", http.Address().c_str());
+    std::printf("%s\n", server.Address().c_str());
     std::fflush(stdout);
-    http.Run([&](const HttpRequest& request) { return server.Answer(request); });
+    server.Run(secrets);
 }
 }
 

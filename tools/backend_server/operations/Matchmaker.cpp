@@ -12,10 +12,13 @@ struct GameServer : BaseAnswer
     RECORD_FIELDS_AFTER(BaseAnswer, serverIp, serverUdpPort, serverHttpPort, serverHttpsPort, serverSocketPort)
 };
 
-// There is no lobby on this machine yet: nobody listens at port 0.
 GameServer GetAppropriateGameServer(const Caller&, const NoFields&)
 {
-    return {};
+    GameServer server;
+    server.serverUdpPort = TheLobby.Datagrams;
+    server.serverHttpsPort = TheLobby.Requests;
+    server.serverSocketPort = TheLobby.Chat;
+    return server;
 }
 }
 

@@ -106,6 +106,15 @@ private:
     std::map<std::string, OfStranger> _ofStrangers;
 };
 
+// Where the lobby listens; port 0: there is none.
+struct LobbyPorts
+{
+    int32_t Datagrams = 0;
+    int32_t Requests = 0;
+    int32_t Chat = 0;
+};
+inline LobbyPorts TheLobby;
+
 // Each adds what its file holds.
 void AddIdentities(Operations& operations);
 void AddSignIn(Operations& operations);

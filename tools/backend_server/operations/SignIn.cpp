@@ -5,6 +5,7 @@
 #include "tools/backend_server/rules/DailyClaims.h"
 #include "tools/backend_server/rules/PetMaker.h"
 #include "tools/backend_server/rules/Tournament.h"
+#include "tools/backend_server/wire/Encoding.h"
 
 namespace
 {
@@ -130,8 +131,12 @@ SignInAnswer Welcome(Player& player, const std::string& advertisementId)
     player.lastLoginTimestamp = Calendar::Now();
     player.sessionCount++;
 
+    const std::string lobbyToken = ToHex(RandomBytes(32));
+    player.lobbyTokenHash = TokenHash(lobbyToken);
+
     SignInAnswer answer;
     answer.accountData = AccountOf(player);
+    answer.accountData.thirdPartyJwt = lobbyToken;
     answer.coinData = {CrystalBalance(player), player.gold};
     answer.petData.petInventory = player.pets;
     return answer;

@@ -63,6 +63,7 @@ struct Player
     std::string email;
     std::vector<std::string> passwordHashes; // a second device gets a password of its own
     std::vector<std::string> tokenHashes;
+    std::string lobbyTokenHash; // lets the player into the lobby and its chat
     bool isRegistered = false;
 
     std::string nickname;
@@ -107,7 +108,7 @@ struct Player
     void ChangePowerUps(const std::vector<PowerUpAmount>& changes);
     void ForgetAllButIdentity();
 
-    RECORD_FIELDS(userId, email, passwordHashes, tokenHashes, isRegistered, nickname, facebookId, appleId, googleId,
+    RECORD_FIELDS(userId, email, passwordHashes, tokenHashes, lobbyTokenHash, isRegistered, nickname, facebookId, appleId, googleId,
                   gameCenterId, googlePlayGamesId, advertisementId, trackerType, sessionCount, registerTimestamp,
                   lastLoginTimestamp, crystals, gold, collectedInHalfDay, givenAnswers, dailyGifts, powerUpClaims,
                   powerUps, transactionIds, purchasedProductTypes, lastPurchaseTimestamp, totalPaymentInUsd,

@@ -37,6 +37,12 @@ Player* Players::FindByToken(const std::string& token)
     });
 }
 
+Player* Players::FindByLobbyToken(const std::string& token)
+{
+    const std::string hash = TokenHash(token);
+    return token.empty() ? nullptr : Find([&](const Player& player) { return player.lobbyTokenHash == hash; });
+}
+
 void Players::Save()
 {
     std::string text = ToJson(_all);

@@ -17,6 +17,7 @@ public:
     // Null when there is none.
     Player* FindByEmail(const std::string& email);
     Player* FindByToken(const std::string& token);
+    Player* FindByLobbyToken(const std::string& token);
     template <class Condition>
     Player* Find(Condition fits)
     {

@@ -4,6 +4,9 @@
 #include <string>
 #include <vector>
 
+#include "tools/backend_server/wire/Listener.h"
+#include "tools/backend_server/wire/Stream.h"
+
 struct HttpRequest
 {
     std::string Method;
@@ -31,36 +34,43 @@ struct HttpAnswer
     double DelaySeconds = 0;
 };
 
-// Answers this machine only, on one thread; a late answer holds up no other. One request a connection.
-class HttpServer
+// Answers this machine only; a late answer holds up no other. One request a connection.
+class HttpServer : public Listener
 {
 public:
-    explicit HttpServer(int port = 0); // 0: a free one. Throws when there is none.
-    ~HttpServer();
+    using Handler = std::function<HttpAnswer(const HttpRequest&)>;
+    Handler OnRequest;
+
+    explicit HttpServer(int port = 0, SSL_CTX* certificate = nullptr); // 0: a free port. Throws when there is none.
+    ~HttpServer() override;
     HttpServer(const HttpServer&) = delete;
 
+    int Port() const { return _port; }
     std::string Address() const { return "http://127.0.0.1:" + std::to_string(_port) + "/"; }
 
-    using Handler = std::function<HttpAnswer(const HttpRequest&)>;
-    [[noreturn]] void Run(const Handler& handler);
+    void WaitFor(std::vector<pollfd>& sockets) const override;
+    double NextStepAt() const override;
+    void Step() override;
 
 private:
     struct Connection
     {
-        int Socket = -1;
+        Stream Channel;
         std::string Received;
         std::string ToSend;
         double SendAt = 0; // 0: still listening
         bool IsOver = false;
+
+        bool IsWriting() const { return SendAt > 0 && SendAt <= SteadyNow(); }
     };
 
     void Accept();
-    void Read(Connection& connection, const Handler& handler);
+    void Read(Connection& connection);
     void Answer(Connection& connection, const HttpAnswer& answer);
-    void Write(Connection& connection);
-    int MillisecondsToNextAnswer() const;
+    static void Write(Connection& connection);
 
-    int _socket = -1;
-    int _port = 0;
+    int _port = 0; // found by the socket
+    int _socket;
+    SSL_CTX* _certificate;
     std::vector<Connection> _connections;
 };

@@ -1,0 +1,95 @@
+#include "tools/backend_server/lobby/Island.h"
+
+#include <algorithm>
+
+#include "engine/core/Random.h"
+
+namespace
+{
+constexpr double PatienceWithTheSilent = 5; // seconds without a chat connection
+}
+
+Island::Island(double now)
+{
+    for (int i = 0; i < 6; ++i)
+        _strollers.emplace_back(i, now);
+}
+
+Island::Visitor& Island::Join(const std::string& id, PetDTO pet, Place where, double now)
+{
+    const auto [found, isNew] = _visitors.try_emplace(id);
+    Visitor& visitor = found->second;
+    visitor.Id = id;
+    visitor.Pet = std::move(pet);
+    visitor.Where = where;
+    visitor.IsPlaying = false;
+    if (visitor.Chats == 0)
+        visitor.AloneSince = now;
+    if (isNew)
+    {
+        const size_t host = NearestTo(where);
+        _replies.push_back({now + Random::Range(2.0f, 3.5f), host, _strollers[host].Greeting(visitor.Pet.name)});
+    }
+    return visitor;
+}
+
+Island::Visitor* Island::Find(const std::string& id)
+{
+    const auto found = _visitors.find(id);
+    return found == _visitors.end() ? nullptr : &found->second;
+}
+
+void Island::Say(const std::string& id, const std::string& words, double now)
+{
+    OnSaid(id, words);
+    const Visitor* const visitor = Find(id);
+    const size_t listener = NearestTo(visitor ? visitor->Where : Place());
+    _replies.push_back({now + Random::Range(1.0f, 4.0f), listener, _strollers[listener].Answer(words)});
+}
+
+void Island::Step(double now)
+{
+    ++_tick;
+    for (Stroller& stroller : _strollers)
+        stroller.Step(now, static_cast<float>(StepSeconds));
+    EndVisits(now);
+    Talk(now);
+}
+
+void Island::EndVisits(double now)
+{
+    std::erase_if(_visitors, [now](const auto& entry)
+    {
+        return entry.second.Chats == 0 && now - entry.second.AloneSince >= PatienceWithTheSilent;
+    });
+}
+
+void Island::Talk(double now)
+{
+    if (_visitors.empty())
+        return _replies.clear();
+    for (Stroller& stroller : _strollers)
+        if (now >= stroller.NextTalkAt)
+        {
+            stroller.NextTalkAt = now + Random::Range(15.0f, 40.0f);
+            OnSaid(stroller.Id, stroller.SmallTalk());
+        }
+    const auto isDue = [now](const Reply& reply) { return reply.At <= now; };
+    for (const Reply& reply : _replies)
+        if (isDue(reply))
+        {
+            // Nobody speaks twice in one breath.
+            _strollers[reply.Stroller].NextTalkAt = std::max(_strollers[reply.Stroller].NextTalkAt, now + 8);
+            OnSaid(_strollers[reply.Stroller].Id, reply.Words);
+        }
+    std::erase_if(_replies, isDue);
+}
+
+size_t Island::NearestTo(Place place) const
+{
+    const auto nearest = std::ranges::min_element(_strollers, {}, [place](const Stroller& stroller)
+    {
+        return DistanceOf(stroller.Where, place);
+    });
+    return static_cast<size_t>(nearest - _strollers.begin());
+}
