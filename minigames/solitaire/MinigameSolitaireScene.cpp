@@ -2,6 +2,7 @@
 #include "engine/scene/Scenes.h"
 #include "foundation/registry/GameConstants.h"
 #include "foundation/ui/kit/Palette.h"
+#include "minigames/frame/scene/MinigameBooking.h"
 #include "minigames/solitaire/look/TableHud.h"
 #include "minigames/solitaire/look/TablePicture.h"
 #include "minigames/solitaire/look/TableTemplate.h"
@@ -37,6 +38,14 @@ Ref<UiRect> AddSafeArea(ui::Parent canvas, const std::string& name)
     const auto box = ui::Box(canvas, ui::Fill(), name);
     box->Object().Add<SafeArea>();
     return box;
+}
+
+Ref<MinigameBooking> AddBooking(SceneObject& game)
+{
+    const auto booking = game.Add<MinigameBooking>();
+    booking->MinigameType = MinigameTypes::Solitaire;
+    booking->AnalyticsName = "solitaire";
+    return booking;
 }
 
 // Those who play on the table know each other.
@@ -84,6 +93,7 @@ const SceneDefinition MinigameSolitaireScene{GameConstants::TOKEN_SCENE_NAME_MIN
     const auto area = ui::Box(screen, ui::Fill(), "GameplayArea");
     const auto game = scene.AddChild("Game").Add<MinigameSolitaireSceneController>();
     game->Object().Add<MinigameSolitaireAudioController>();
+    game->_booking = AddBooking(game->Object());
 
     const TableHud hud = BuildTableHud(area, screen);
     const auto cardLayer = ui::Box(canvas, ui::Fill(), "CardLayer");

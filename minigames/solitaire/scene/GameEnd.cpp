@@ -1,13 +1,10 @@
 #include "backend/account/UserController.h"
-#include "backend/session/SessionDataController.h"
-#include "backend/sync/ServerSyncController.h"
-#include "minigames/frame/leaderboards/LeaderboardController.h"
 #include "minigames/frame/progress/MinigameProgressController.h"
+#include "minigames/frame/scene/MinigameBooking.h"
 #include "minigames/solitaire/scene/MinigameSolitaireSceneController.h"
 #include "minigames/solitaire/sound/MinigameSolitaireAudioController.h"
 #include "minigames/solitaire/statistics/GameStatsInfoController.h"
 #include "services/advertising/AdvertisementController.h"
-#include "services/analytics/AnalyticsController.h"
 
 void MinigameSolitaireSceneController::HasWinGame()
 {
@@ -38,58 +35,19 @@ void MinigameSolitaireSceneController::FinishGame()
     _minigameProgressController->DeleteMinigameProgress(MinigameTypes::Solitaire);
 
     StoreBests();
-    CountPlay();
-    _gameStatsInfoController->SetGameStatsInfo(_counters->AllTimeScore.score, _counters->StepCount,
+    _gameStatsInfoController->SetGameStatsInfo(_counters->Scores.allTime.score, _counters->StepCount,
                                                _counters->TimeCount);
-    SendLevelEnd();
-    RefreshLeaderboards();
-    _minigameSolitaireLevelEndUI->ShowUI(_counters->TimeCount, _counters->StepCount, _counters->AllTimeScore.score);
+    _booking->BookEnd(_counters->Scores, _levelPlayTimeInSeconds);
+    _minigameSolitaireLevelEndUI->ShowUI(_counters->TimeCount, _counters->StepCount, _counters->Scores.allTime.score);
     MinigameSolitaireAudioController::Instance->Play(MinigameSolitaireAudioController::AudioType::Win);
 }
 
 void MinigameSolitaireSceneController::StoreBests()
 {
-    UserController& user = *_userController;
-    user.ResetWeeklyMinigameLeaderboardHighScoresIfNecessary();
-    user.SetAllTimeMinigameLeaderboardHighScore(MinigameTypes::Solitaire, _counters->AllTimeScore.best);
-    user.SetWeeklyMinigameLeaderboardHighScore(MinigameTypes::Solitaire, _counters->WeeklyScore.score);
-
     const auto better = [](int best, int current) { return best <= 0 ? current : std::min(best, current); };
+    UserController& user = *_userController;
     user.SetMinigameSolitaireBestTime(better(user.GetMinigameSolitaireBestTime(), _counters->TimeCount));
     user.SetMinigameSolitaireBestMoveCount(better(user.GetMinigameSolitaireBestMoveCount(), _counters->StepCount));
-}
-
-void MinigameSolitaireSceneController::CountPlay()
-{
-    _userController->IncreaseMinigameTotalPlayCount();
-    _userController->IncreaseMinigameSolitairePlayCount();
-    _analyticsController->SendMinigameTotalPlayCountEvent();
-    _analyticsController->SendMinigameSolitairePlayCountEvent();
-    ++_sessionDataController->SessionMinigameTotalPlayCount;
-}
-
-void MinigameSolitaireSceneController::SendLevelEnd()
-{
-    _analyticsController->SendLevelEndEvent("solitaire", _levelPlayTimeInSeconds, 0, _counters->AllTimeScore.score,
-                                            _counters->WeeklyScore.score);
-}
-
-// The back end learns of the game; when it has, the boards are fetched anew.
-void MinigameSolitaireSceneController::RefreshLeaderboards()
-{
-    if (_counters->AllTimeScore.isBestPassed)
-        _leaderboardController->DeleteAllTimeMinigameLeaderboardIfExist(MinigameTypes::Solitaire);
-    if (_counters->WeeklyScore.isBestPassed)
-        _leaderboardController->DeleteWeeklyMinigameLeaderboardIfExist(MinigameTypes::Solitaire);
-
-    _syncSubscription.End();
-    _syncSubscription = _serverSyncController->OnServerFullSyncSuccess.Subscribe(this, [this]
-    {
-        _syncSubscription.End();
-        _leaderboardController->GetMinigameLeaderboards(MinigameTypes::Solitaire, {});
-    });
-    _serverSyncController->AddLevelEndServerSyncItem(MinigameTypes::Solitaire, 0, _counters->AllTimeScore.best,
-                                                     _counters->WeeklyScore.score);
 }
 
 // The next game.
@@ -101,8 +59,8 @@ void MinigameSolitaireSceneController::NewGame(bool dealCards)
 
 void MinigameSolitaireSceneController::ReplayGame(bool isCardLogicActive)
 {
-    CountPlay();
-    SendLevelEnd();
+    _booking->CountPlay();
+    _booking->SendLevelEnd(_counters->Scores, _levelPlayTimeInSeconds);
     DealAfterInterstitial("ReplayGame", isCardLogicActive);
 }
 

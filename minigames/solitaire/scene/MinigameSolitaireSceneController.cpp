@@ -3,6 +3,7 @@
 #include "backend/account/UserController.h"
 #include "engine/core/Time.h"
 #include "foundation/registry/ControllerManager.h"
+#include "minigames/frame/scene/MinigameBooking.h"
 #include "minigames/solitaire/table/HandOrientationElement.h"
 #include "services/advertising/AdvertisementController.h"
 #include "services/analytics/AnalyticsController.h"
@@ -14,9 +15,6 @@ void MinigameSolitaireSceneController::OnCreate()
     _timeController = controllers.TimeController;
     _analyticsController = controllers.AnalyticsController;
     _advertisementController = controllers.AdvertisementController;
-    _serverSyncController = controllers.ServerSyncController;
-    _leaderboardController = controllers.LeaderboardController;
-    _sessionDataController = controllers.SessionDataController;
     _minigameProgressController = controllers.MinigameProgressController;
     _gameStatsInfoController = controllers.GameStatsInfoController;
     _supportLogController = controllers.SupportLogController;
@@ -25,12 +23,6 @@ void MinigameSolitaireSceneController::OnCreate()
 
 void MinigameSolitaireSceneController::OnStart()
 {
-    auto& weekly = _counters->WeeklyScore;
-    auto& allTime = _counters->AllTimeScore;
-    weekly.best = _userController->GetWeeklyMinigameLeaderboardHighScoreWithResetIfNecessary(MinigameTypes::Solitaire);
-    allTime.best = _userController->GetAllTimeMinigameLeaderboardHighScore(MinigameTypes::Solitaire);
-    weekly.isBestPassed = weekly.best == 0;
-    allTime.isBestPassed = allTime.best == 0;
     // One that has stayed from the last scene would cover the counters.
     if (_advertisementController->IsBannerLoaded() && _advertisementController->IsBannerShown())
         ShowBanner();
@@ -75,7 +67,7 @@ void MinigameSolitaireSceneController::RestoreInitialState()
     _isGameFinished = false;
     _levelPlayTimeInSeconds = 0;
     _minigameSolitaireMoveController->ClearExecutedMoves();
-    _counters->BeginGame();
+    _counters->BeginGame(_booking->BeginScores());
     _shuffleButton->SetActive(false);
     UnlockInput();
     Time::SetScale(1);

@@ -14,10 +14,8 @@
 class AdvertisementController;
 class AnalyticsController;
 class GameStatsInfoController;
-class LeaderboardController;
+class MinigameBooking;
 class MinigameProgressController;
-class ServerSyncController;
-class SessionDataController;
 class SupportLogController;
 class TimeController;
 class UserController;
@@ -36,6 +34,7 @@ public:
     Ref<MinigameSolitaireHintController> _hintComponent;
     Ref<MinigameSolitaireAutoCompleteController> _autoCompleteComponent;
     Ref<SolitaireCounters> _counters;
+    Ref<MinigameBooking> _booking;
     Ref<ShortText> _noHintAvailableText;
     Ref<ShortText> _nothingToShuffleText;
     Ref<SceneObject> _shuffleButton;
@@ -88,19 +87,13 @@ private:
     Routine FinishAfterLastAnimation();
     void FinishGame();
     void StoreBests();
-    void CountPlay();
     void DealAfterInterstitial(const std::string& placementName, bool isReplay);
     bool CountReplay(bool isReplay); // whether the player is asked for a rating
-    void SendLevelEnd();
-    void RefreshLeaderboards();
 
     Ref<UserController> _userController;
     Ref<TimeController> _timeController;
     Ref<AnalyticsController> _analyticsController;
     Ref<AdvertisementController> _advertisementController;
-    Ref<ServerSyncController> _serverSyncController;
-    Ref<LeaderboardController> _leaderboardController;
-    Ref<SessionDataController> _sessionDataController;
     Ref<MinigameProgressController> _minigameProgressController;
     Ref<GameStatsInfoController> _gameStatsInfoController;
     Ref<SupportLogController> _supportLogController;
@@ -113,5 +106,4 @@ private:
     RoutineHandle _levelTimer;
     RoutineHandle _winRoutine; // between the last card and the level end
     Subscription _bannerSubscription;
-    Subscription _syncSubscription;
 };

@@ -3,6 +3,7 @@
 #include "foundation/log/SupportLogController.h"
 #include "foundation/time/TimeController.h"
 #include "minigames/frame/progress/MinigameProgressController.h"
+#include "minigames/frame/scene/MinigameBooking.h"
 #include "minigames/solitaire/scene/MinigameSolitaireSceneController.h"
 #include "minigames/solitaire/table/MinigameSolitaireDeckController.h"
 
@@ -23,8 +24,9 @@ bool MinigameSolitaireSceneController::RestoreSavedGame()
 
     _deckRule = progress->Rule; // goes before the player's setting
     _levelPlayTimeInSeconds = progress->PlayTimeInSeconds;
-    _counters->AllTimeScore.Restore(progress->AllTimeScore);
-    _counters->WeeklyScore.Restore(progress->WeeklyScore);
+    _counters->Scores = _booking->BeginScores();
+    _counters->Scores.allTime.Restore(progress->AllTimeScore);
+    _counters->Scores.weekly.Restore(progress->WeeklyScore);
     _counters->TimeCount = progress->Time;
     _counters->StepCount = progress->Steps;
     _counters->ShowAll();
@@ -46,8 +48,8 @@ void MinigameSolitaireSceneController::SaveMinigameProgress()
     SolitaireMinigameProgress progress;
     progress.MinigameType = MinigameTypes::Solitaire;
     progress.ProgressSaveTimestamp = _timeController->GetClientTimestampInSeconds();
-    progress.AllTimeScore = _counters->AllTimeScore.score;
-    progress.WeeklyScore = _counters->WeeklyScore.score;
+    progress.AllTimeScore = _counters->Scores.allTime.score;
+    progress.WeeklyScore = _counters->Scores.weekly.score;
     progress.PlayTimeInSeconds = _levelPlayTimeInSeconds;
     progress.Rule = _deckRule;
     progress.Steps = _counters->StepCount;

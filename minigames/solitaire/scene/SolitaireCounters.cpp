@@ -5,12 +5,11 @@
 #include "minigames/solitaire/rules/GameTexts.h"
 #include "minigames/solitaire/rules/MinigameSolitaireConstants.h"
 
-void SolitaireCounters::BeginGame()
+void SolitaireCounters::BeginGame(const GameScores& scores)
 {
     StopGameTimer();
     StopHighlightHintButtonSequence();
-    AllTimeScore.BeginGame();
-    WeeklyScore.BeginGame();
+    Scores = scores;
     ScoreSinceDeal = TimeCount = StepCount = _timeCountSinceLastCardMove = 0;
     ShowAll();
 }
@@ -18,7 +17,7 @@ void SolitaireCounters::BeginGame()
 void SolitaireCounters::ShowAll()
 {
     _timeLabel->SetText(solitaire::ClockText(TimeCount));
-    _scoreLabel->SetText(solitaire::ScoreText(AllTimeScore.score));
+    _scoreLabel->SetText(solitaire::ScoreText(Scores.allTime.score));
     _stepsLabel->SetText(std::to_string(StepCount));
 }
 
@@ -34,8 +33,7 @@ void SolitaireCounters::CardMove()
 
 void SolitaireCounters::IncreaseScore(int amount)
 {
-    AllTimeScore.Increase(amount);
-    WeeklyScore.Increase(amount);
+    Scores.Increase(std::max(amount, -Scores.allTime.score));
     ScoreSinceDeal = std::max(ScoreSinceDeal + amount, 0);
     ShowAll();
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/tween/Tween.h"
 #include "engine/ui/Text.h"
-#include "minigames/solitaire/rules/ScoreRace.h"
+#include "minigames/frame/score/ScoreRace.h"
 
 // Clock, points and moves of the running game. The clock starts with a move; it costs points, and reminds
 // a player who hesitates of the hint button.
@@ -14,13 +14,12 @@ public:
     Ref<Text> _stepsLabel;
     Ref<SceneObject> _hintButtonIcon;
 
-    solitaire::ScoreRace AllTimeScore;
-    solitaire::ScoreRace WeeklyScore;
+    GameScores Scores; // never below 0
     int TimeCount = 0; // seconds
     int StepCount = 0;
     int ScoreSinceDeal = 0; // for the support log; a restored game begins with 0 again
 
-    void BeginGame();
+    void BeginGame(const GameScores& scores);
     void CardMove();
     void IncreaseScore(int amount);
     void StopGameTimer() { _gameTimer.Stop(); }

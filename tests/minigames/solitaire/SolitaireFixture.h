@@ -6,6 +6,7 @@
 #include "backend/requests/NetworkController.h"
 #include "backend/session/SessionDataController.h"
 #include "backend/sync/ServerSyncController.h"
+#include "economy/CurrencyDataController.h"
 #include "engine/data/Preferences.h"
 #include "engine/testing/UiFixture.h"
 #include "foundation/device/AudioController.h"
@@ -59,6 +60,7 @@ protected:
         GiveFirstPet(*controllers->Add(&ControllerManager::UserController));
         controllers->Add(&ControllerManager::SessionDataController);
         controllers->Add(&ControllerManager::ServerSyncController);
+        controllers->Add(&ControllerManager::CurrencyDataController);
         controllers->Add(&ControllerManager::AdvertisementController);
         controllers->Add(&ControllerManager::LeaderboardController);
         controllers->Add(&ControllerManager::MinigameProgressController);
@@ -149,7 +151,7 @@ protected:
         Tap(*Scenes::Root().FindChild(icon));
         Advance(0.4);
     }
-    int Score() const { return _game->_counters->AllTimeScore.score; }
+    int Score() const { return _game->_counters->Scores.allTime.score; }
     int Steps() const { return _game->_counters->StepCount; }
 
     Ref<UserController> _user;

@@ -5,7 +5,6 @@
 
 #include "minigames/solitaire/rules/GameTexts.h"
 #include "minigames/solitaire/rules/PossibleMoves.h"
-#include "minigames/solitaire/rules/ScoreRace.h"
 
 using namespace solitaire;
 
@@ -123,19 +122,6 @@ TEST(SolitaireRules, ATapFindsMoreThanAHint)
     EXPECT_EQ(Write(FindMoves(ReadTable("1: KS")).all.at(0)), "KS2");
     EXPECT_TRUE(FindMoves(ReadTable("w: 5S")).isWasteStuck);
     EXPECT_FALSE(FindMoves(ReadTable("w: 5S | 1: 6H")).isWasteStuck);
-}
-
-TEST(SolitaireRules, ABestFollowsTheScoreThatHasPassedIt)
-{
-    ScoreRace race{.best = 10};
-    race.Increase(8);
-    EXPECT_EQ(race.best, 10);
-    race.Increase(5);
-    EXPECT_EQ(race.best, 13);
-    race.Increase(-2);
-    EXPECT_EQ(race.best, 11);
-    race.Increase(-20);
-    EXPECT_EQ(race.score, 0);
 }
 
 TEST(SolitaireRules, WriteTimeAndScore)

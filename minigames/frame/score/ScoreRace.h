@@ -1,19 +1,21 @@
 #pragma once
-#include <algorithm>
 
-namespace solitaire
-{
 // The points of a game, beside the best that they may pass. Once passed, the best follows the points, also
 // down again.
 struct ScoreRace
 {
-    int score = 0; // never below 0
+    int score = 0;
     int best = 0;
     bool isBestPassed = false;
 
+    void Begin(int storedBest) // a first game passes it at once
+    {
+        *this = {.best = storedBest, .isBestPassed = storedBest == 0};
+    }
+
     void Increase(int amount)
     {
-        score = std::max(score + amount, 0);
+        score += amount;
         isBestPassed = isBestPassed || best < score;
         if (isBestPassed)
             best = score;
@@ -27,11 +29,17 @@ struct ScoreRace
         isBestPassed = true;
         best = score;
     }
+};
 
-    void BeginGame()
+// Every game runs against two bests.
+struct GameScores
+{
+    ScoreRace allTime;
+    ScoreRace weekly;
+
+    void Increase(int amount)
     {
-        score = 0;
-        isBestPassed = false;
+        allTime.Increase(amount);
+        weekly.Increase(amount);
     }
 };
-} // namespace solitaire
