@@ -31,9 +31,11 @@ void InputController::OnUpdate()
             DragTouch(touch);
         break;
     case TouchPhase::Ended:
-    case TouchPhase::Cancelled:
         if (_isTouchDown)
             SimulateTouchUp();
+        break;
+    case TouchPhase::Cancelled:
+        CancelTouch();
         break;
     }
 }
@@ -67,6 +69,14 @@ void InputController::SimulateTouchUp()
     OnTouchUp.Raise();
 }
 
+void InputController::CancelTouch()
+{
+    if (!std::exchange(_isTouchDown, false))
+        return;
+    _touchTotalDragDelta = {};
+    OnTouchCancelled.Raise();
+}
+
 void InputController::SimulateTouchDownForTheFirstTime()
 {
     if (auto handler = Object().Find<PressHandler>())
@@ -76,5 +86,5 @@ void InputController::SimulateTouchDownForTheFirstTime()
 void InputController::OnAppPause(bool isPaused)
 {
     if (isPaused)
-        SimulateTouchUp();
+        CancelTouch();
 }

@@ -14,7 +14,8 @@ public:
     uint32_t _uiLayerMask = 1u << Colliders::UiLayer;
 
     Event<> OnTouchDown;
-    Event<> OnTouchUp;
+    Event<> OnTouchUp;        // the finger was lifted
+    Event<> OnTouchCancelled; // it wasn't, but its touch is over: what it held goes back
     // In every frame with the finger down: the way since the last frame, and since the touch down.
     // A way across the whole screen is 1.
     Event<Vector3, Vector3> OnTouchDrag;
@@ -24,6 +25,8 @@ public:
 
     // As if the finger had been lifted; raises OnTouchUp in any case.
     void SimulateTouchUp();
+    // Ends a held touch as cancelled.
+    void CancelTouch();
     // Presses this controller's own object.
     void SimulateTouchDownForTheFirstTime();
 

@@ -20,6 +20,7 @@ protected:
         _input->SetInputDetectionStatus(true);
         _input->OnTouchDown.Subscribe(&*_input, [this] { _events += "down "; });
         _input->OnTouchUp.Subscribe(&*_input, [this] { _events += "up "; });
+        _input->OnTouchCancelled.Subscribe(&*_input, [this] { _events += "cancelled "; });
         _input->OnTouchDrag.Subscribe(&*_input,
                                       [this](Vector3 delta, Vector3 total)
                                       {
@@ -77,7 +78,7 @@ TEST_F(InputControllerTest, GoingAwayEndsTheTouchOnce)
     TakeEvents();
     StayAway(10);
     Frames(2);
-    EXPECT_EQ(TakeEvents(), "up ");
+    EXPECT_EQ(TakeEvents(), "cancelled ");
 
     PressAt({100, 960});
     EXPECT_EQ(TakeEvents(), "down ");
@@ -97,12 +98,12 @@ TEST_F(InputControllerTest, AnEndThatWasNotHeardCountsAtTheNextTouch)
     EXPECT_NEAR(_total.x, 0.1f, 1e-5);
 }
 
-TEST_F(InputControllerTest, ACancelledTouchEndsLikeALiftedFinger)
+TEST_F(InputControllerTest, ACancelledTouchIsNoLiftedFinger)
 {
     PressAt({540, 960});
     Input::CancelTouches();
     Frame();
-    EXPECT_EQ(TakeEvents(), "down up ");
+    EXPECT_EQ(TakeEvents(), "down cancelled ");
 
     PressAt({100, 960});
     MoveTo({208, 960});

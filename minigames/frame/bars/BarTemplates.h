@@ -1,0 +1,14 @@
+#pragma once
+#include "foundation/ui/kit/Area.h"
+
+class MinigameCrystalBarUI;
+class MinigameGoldBarUI;
+class MinigameScoreBarUI;
+
+// The bars of a game. `top` is an area of 1080 units' width at the upper edge; the banner lies over its first 150.
+namespace ui
+{
+Ref<MinigameScoreBarUI> ScoreBar(const Area& top);
+Ref<MinigameCrystalBarUI> CrystalBar(const Area& top);
+Ref<MinigameGoldBarUI> GoldBar(const Area& top); // in the banner's place; hidden until something is sold for gold
+} // namespace ui

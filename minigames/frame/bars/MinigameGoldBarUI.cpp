@@ -1,0 +1,6 @@
+#include "minigames/frame/bars/MinigameGoldBarUI.h"
+
+void MinigameGoldBarUI::SetAddImageStatus(bool isShown)
+{
+    _addImage->Object().SetActive(isShown);
+}

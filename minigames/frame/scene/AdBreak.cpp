@@ -1,0 +1,88 @@
+#include "minigames/frame/scene/AdBreak.h"
+
+#include "engine/core/Time.h"
+#include "foundation/registry/ControllerManager.h"
+#include "foundation/ui/screens/BoardInput.h"
+#include "foundation/ui/screens/PageController.h"
+#include "minigames/frame/powerups/PausableGame.h"
+#include "plugins/kivo/KivoActionExtension.h"
+#include "services/advertising/AdvertisementController.h"
+
+namespace
+{
+constexpr double SecondsBetweenAds = 240;
+constexpr const char* Placement = "AdBreak";
+} // namespace
+
+void AdBreak::OnCreate()
+{
+    _advertisementController = ControllerManager::Instance->AdvertisementController;
+    _pageController = ControllerManager::Instance->PageController;
+}
+
+bool AdBreak::IsDue() const
+{
+    return _advertisementController->IsInterstitialShowAvailable(Placement) &&
+           _advertisementController->IsInterstitialLoaded() &&
+           Time::UnscaledNow() >= _lastAdBreakInterstitialWatchTime + SecondsBetweenAds;
+}
+
+void AdBreak::RestartClock()
+{
+    _lastAdBreakInterstitialWatchTime = Time::UnscaledNow();
+}
+
+void AdBreak::Show(Callback<> onClosed)
+{
+    Input->Lock.Hold(this);
+    _preparation.Stop();
+    _preparation = StartRoutine(PrepareThenShow(std::move(onClosed)));
+}
+
+Routine AdBreak::PrepareThenShow(Callback<> onClosed)
+{
+    co_await Seconds(0.5f);
+    Game->HideBanner();
+    _isPageShown = true;
+    _pageController->ShowAdBreakPage({});
+    co_await Seconds(1);
+
+    _advertisementController->ShowInterstitial(Placement, Guard(this, [this](bool isOpened)
+    {
+        OnAdOpened(isOpened);
+        ClosePage();
+    }), Guard(this, [this, onClosed](bool)
+    {
+        Input->Lock.Release(this);
+        Game->ShowBanner();
+        SafeInvoke(onClosed);
+    }));
+}
+
+void AdBreak::ShowAtOnce(Callback<> onClosed)
+{
+    _advertisementController->ShowInterstitial(Placement, Guard(this, [this](bool isOpened) { OnAdOpened(isOpened); }),
+                                               Guard(this, [onClosed](bool) { SafeInvoke(onClosed); }));
+}
+
+// Without an ad the next one is due as soon as it has loaded.
+void AdBreak::OnAdOpened(bool isOpened)
+{
+    if (isOpened)
+        RestartClock();
+}
+
+void AdBreak::ClosePage()
+{
+    if (std::exchange(_isPageShown, false))
+        _pageController->CloseActivePage(true);
+}
+
+void AdBreak::Drop()
+{
+    if (!_preparation.IsRunning())
+        return;
+    _preparation.Stop();
+    ClosePage();
+    Input->Lock.Release(this);
+}

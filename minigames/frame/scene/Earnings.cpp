@@ -1,0 +1,97 @@
+#include <algorithm>
+#include <cstdlib>
+
+#include "backend/account/UserController.h"
+#include "economy/DailyLimitController.h"
+#include "minigames/frame/bars/MinigameCrystalBarUI.h"
+#include "minigames/frame/bars/MinigameScoreBarUI.h"
+#include "minigames/frame/scene/BaseMinigameSceneController.h"
+
+void BaseMinigameSceneController::SetScore(int allTimeScore, int weeklyScore)
+{
+    _scores.allTime.Restore(allTimeScore);
+    _scores.weekly.Restore(weeklyScore);
+    UpdateScoreBar();
+}
+
+void BaseMinigameSceneController::UpdateScoreBar()
+{
+    const ScoreRace& shown = MinigameScoreBarUI->IsHighscoreTypeAllTime() ? _scores.allTime : _scores.weekly;
+    MinigameScoreBarUI->SetScoreText(shown.score);
+    MinigameScoreBarUI->SetHighscoreText(shown.best);
+}
+
+void BaseMinigameSceneController::IncreaseScore(int amount)
+{
+    if (amount == 0)
+        return;
+    const ScoreRace& shown = MinigameScoreBarUI->IsHighscoreTypeAllTime() ? _scores.allTime : _scores.weekly;
+    const ScoreRace before = shown;
+    _scores.Increase(amount);
+    _lastSaveProgressScore += amount;
+
+    // A single point stands at once, more of them run up.
+    const bool isRunningUp = std::abs(amount) >= 2;
+    MinigameScoreBarUI->StopChangeScoreTween();
+    if (isRunningUp)
+        MinigameScoreBarUI->StartChangeScoreTween(before.score, shown.score);
+    else
+        MinigameScoreBarUI->SetScoreText(shown.score);
+
+    if (!shown.isBestPassed)
+        return;
+    MinigameScoreBarUI->StopChangeHighscoreTween();
+    if (isRunningUp)
+        MinigameScoreBarUI->StartChangeHighscoreTween(before.best, shown.best);
+    else
+        MinigameScoreBarUI->SetHighscoreText(shown.best);
+}
+
+void BaseMinigameSceneController::OnHighscoreTypeChanged()
+{
+    MinigameScoreBarUI->StopChangeHighscoreTween();
+    MinigameScoreBarUI->SetHighscoreText(MinigameScoreBarUI->IsHighscoreTypeAllTime() ? GetAllTimeHighscore()
+                                                                                     : GetWeeklyHighscore());
+}
+
+// Crystals are the player's when the game has ended; until then they only count against the day's limit.
+
+void BaseMinigameSceneController::IncreaseEarnedCrystalAmount(int earnedCrystalAmount, Vector3 mergePosition)
+{
+    if (_dailyLimitController->IsDailyLimitPassed())
+        return;
+    const int earned = CutToDailyLimit(earnedCrystalAmount);
+    if (earned <= 0)
+        return;
+    _earnedCrystalAmount += earned;
+    if (Traits.HasCrystalBar)
+        _crystalFlight = StartRoutine(CollectCrystal(earned, mergePosition));
+}
+
+void BaseMinigameSceneController::SetEarnedCrystalAmountFromProgress(int earnedCrystalAmount)
+{
+    const int earned = CutToDailyLimit(earnedCrystalAmount);
+    if (earned <= 0)
+        return;
+    _earnedCrystalAmount += earned;
+    MinigameCrystalBarUI->SetCrystalCount(_earnedCrystalAmount);
+}
+
+int BaseMinigameSceneController::CutToDailyLimit(int earnedCrystalAmount) const
+{
+    const int counted = _userController->GetCollectedCrystalAmount() + _earnedCrystalAmount;
+    return std::min(earnedCrystalAmount, _dailyLimitController->GetDailyLimit() - counted);
+}
+
+Routine BaseMinigameSceneController::CollectCrystal(int crystalCount, Vector3 from)
+{
+    constexpr int mostCrystals = 5;
+    const int count = std::min(crystalCount, mostCrystals);
+    const float value = static_cast<float>(crystalCount) / static_cast<float>(count);
+    for (int i = 0; i < count; ++i)
+    {
+        MinigameCrystalBarUI->CollectCrystalFromGivenPosition(value, from);
+        co_await Seconds(0.1f);
+    }
+    co_await Seconds(1.05f); // the last one arrives
+}

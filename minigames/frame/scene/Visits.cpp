@@ -1,0 +1,143 @@
+#include "app/loading/SceneLoadingController.h"
+#include "backend/account/UserController.h"
+#include "engine/core/Time.h"
+#include "engine/data/Preferences.h"
+#include "engine/scene/Scenes.h"
+#include "foundation/registry/ControllerManager.h"
+#include "foundation/registry/GameConstants.h"
+#include "foundation/time/TimeController.h"
+#include "foundation/ui/screens/PageController.h"
+#include "foundation/ui/screens/PopupController.h"
+#include "foundation/ui/screens/WarningController.h"
+#include "minigames/frame/scene/AdBreak.h"
+#include "minigames/frame/scene/BaseMinigameSceneController.h"
+#include "services/advertising/AdvertisementController.h"
+
+// The player comes.
+
+void BaseMinigameSceneController::OnSceneChanged(const std::string& openScene)
+{
+    UnlockInput(this, "scene");
+    if (openScene == _sceneLoadingController->GetPreviousOpenSceneName() && ShouldShowRateUsPopup())
+        ShowRateUsPopup();
+    else
+        ShowBanner();
+}
+
+// On another day than the last question, and not too soon.
+bool BaseMinigameSceneController::ShouldShowRateUsPopup() const
+{
+    const int lastAsked = Preferences::GetInt("rate_us_open_passed_days_until_now");
+    if (_userController->GetIsGameRated() || _timeController->GetPassedDaysUntilNow() <= lastAsked)
+        return false;
+    return _userController->GetIsFirstRateUsShown() ? Time::Now() > 300
+                                                    : _userController->GetMinigameTotalPlayCount() >= 3;
+}
+
+void BaseMinigameSceneController::ShowRateUsPopup()
+{
+    RateUsPopupArgs args;
+    args.OnPopupOpen = Guard(this, [this]
+    {
+        HideBanner();
+        SetIsGamePaused(true);
+    });
+    args.OnPopupClose = Guard(this, [this]
+    {
+        _popupController->SetDarkStatus(false);
+        ShowBanner();
+        SetIsGamePaused(false);
+    });
+    _popupController->ShowRateUsPopup(std::move(args));
+}
+
+// The player pauses.
+
+void BaseMinigameSceneController::PauseGameWithUI()
+{
+    SaveMinigameProgress();
+    SetIsGamePaused(true);
+    HideBanner();
+
+    SettingsPopupArgs args;
+    args.OnHome = Guard(this, [this] { ReturnHome(); });
+    args.OnReplay = Guard(this, [this] { RestartGame(); });
+    args.OnPopupClose = Guard(this, [this]
+    {
+        SetIsGamePaused(false);
+        ShowBanner();
+    });
+    _popupController->ShowSettingsPopup(std::move(args));
+}
+
+void BaseMinigameSceneController::SetIsGamePaused(bool isPaused)
+{
+    _isGamePaused = isPaused;
+    if (!_isLeaving) // the next scene's time is its own
+        Time::SetScale(isPaused ? 0 : 1);
+}
+
+void BaseMinigameSceneController::OnAppPause(bool isPaused)
+{
+    if (isPaused)
+        SaveMinigameProgress();
+    else if (ShouldShowAdBreakInterstitial())
+        _adBreak->ShowAtOnce({});
+}
+
+// The player goes.
+
+void BaseMinigameSceneController::ReturnHome()
+{
+    _advertisementController->ShowInterstitial("EndGame", {}, Guard(this, [this](bool)
+    {
+        _sceneLoadingController->OpenScene(GameConstants::TOKEN_SCENE_NAME_MENU, true);
+    }));
+}
+
+void BaseMinigameSceneController::RestartGame()
+{
+    _advertisementController->ShowInterstitial("RestartGame", {}, Guard(this, [this](bool)
+    {
+        DeleteMinigameProgress();
+        _sceneLoadingController->OpenScene(Scenes::ActiveName(), true);
+    }));
+}
+
+// The old scene runs on beneath the cover. Nothing of that counts.
+void BaseMinigameSceneController::OnSceneChanging()
+{
+    _isLeaving = true;
+    _adBreak->Drop();
+}
+
+// Advertisements.
+
+void BaseMinigameSceneController::ShowBanner()
+{
+    if (Traits.MinigameType != MinigameTypes::RudezeZod)
+        _advertisementController->ShowBanner();
+}
+
+void BaseMinigameSceneController::HideBanner()
+{
+    _advertisementController->HideBanner();
+}
+
+void BaseMinigameSceneController::OnBannerAdLoaded()
+{
+    const bool isScreenShown = _popupController->IsPopupActive() || _pageController->IsPageActive() ||
+                               ControllerManager::Instance->WarningController->IsWarningActive();
+    if (!isScreenShown && !_isGameFinished)
+        ShowBanner();
+}
+
+bool BaseMinigameSceneController::ShouldShowAdBreakInterstitial() const
+{
+    return !_isGameFinished && !_isLeaving && _adBreak->IsDue();
+}
+
+void BaseMinigameSceneController::ShowAdBreakInterstitial(Callback<> onClosed)
+{
+    _adBreak->Show(std::move(onClosed));
+}
