@@ -49,6 +49,7 @@
 #include "minigames/frame/leaderboards/LeaderboardController.h"
 #include "minigames/frame/leaderboards/PetLeaderboardController.h"
 #include "minigames/frame/leaderboards/WeeklyMinigameLeaderboardController.h"
+#include "minigames/frame/powerups/PowerUpCatalogue.h"
 #include "minigames/frame/progress/MinigameProgressController.h"
 #include "minigames/solitaire/statistics/GameStatsInfoController.h"
 #include "pets/body/BodyConfigController.h"
@@ -153,6 +154,7 @@ void StarterScene::Fill(SceneObject& scene)
     SetUpPages(*registry->PageController);
     SetUpPopups(*registry->PopupController);
     SetUpPets(*registry->PetGeneratorController);
+    registry->PowerUpController->_minigamePowerUpConfigList = PowerUpCatalogue();
     ui::AddSceneCover(*registry->SceneLoadingController);
     registry->ConfigController->_service = std::make_shared<SimulatedRemoteConfiguration>();
     registry->NetworkController->GetTimeOuts = &RequestTimeOuts;

@@ -1,0 +1,131 @@
+#include "game/TrialMinigame.h"
+
+#include "economy/PowerUpController.h"
+#include "engine/core/Format.h"
+#include "engine/scene/Scenes.h"
+#include "foundation/registry/ControllerManager.h"
+#include "foundation/registry/GameConstants.h"
+#include "foundation/ui/kit/Palette.h"
+#include "foundation/ui/kit/Panel.h"
+#include "foundation/ui/screens/PopupController.h"
+#include "minigames/frame/powerups/MinigamePowerupSystemController.h"
+#include "minigames/frame/scene/MinigameFrame.h"
+
+void TrialMinigame::RestoreBoard(const TrialMinigameProgress& progress)
+{
+    TapCount = progress.TapCount;
+    UpdateBoardText();
+}
+
+void TrialMinigame::RegisterEvents()
+{
+    MinigameSceneController::RegisterEvents();
+    HearWhilePlaying(InputController->OnTouchUp.Subscribe(this, [this]
+    {
+        ++TapCount;
+        UpdateBoardText();
+    }));
+    HearWhilePlaying(InputController->OnTouchCancelled.Subscribe(this, [this]
+    {
+        ++CancelledCount;
+        UpdateBoardText();
+    }));
+}
+
+void TrialMinigame::UpdateBoardText()
+{
+    _boardText->SetText(Format("Tap the board: {0} lifted, {1} cancelled", TapCount, CancelledCount));
+}
+
+void TrialMinigame::PlayAnimation()
+{
+    LockInput(this, "animation");
+    After(2, [this] { UnlockInput(this, "animation"); });
+}
+
+namespace
+{
+// Takes effect at once, and lasts for two seconds.
+class TrialPowerup : public BaseMinigamePowerupController
+{
+public:
+    PowerUpTypes Type{};
+
+protected:
+    void OnActivate() override
+    {
+        _isInProgress = true;
+        _powerUpController->UsePowerUp(TrialMinigame::NextTraits.MinigameType, Type);
+        After(2, [this] { ForceDeactivate(); });
+    }
+    void OnDeactivate() override {}
+};
+
+Ref<TrialPowerup> AddPowerup(const Ref<TrialMinigame>& game, PowerUpTypes type)
+{
+    const auto powerup = game->Object().Add<TrialPowerup>();
+    powerup->Type = type;
+    return powerup;
+}
+
+class PlainSettingsPopup : public Popup
+{
+public:
+    void ArrangePopup(const PopupArgs& args) override { Args = args.As<SettingsPopupArgs>(); }
+    void OnCloseButtonClicked() override { ClosePopup(true, Args.OnPopupClose); }
+
+    SettingsPopupArgs Args;
+};
+
+const Template PlainSettingsPopupTemplate{"PlainSettingsPopup", [](SceneObject& parent)
+{
+    const ui::Panel panel(parent, ui::Centre(860, 620));
+    const auto popup = panel.Add<PlainSettingsPopup>();
+    panel.Ribbon("Pause");
+    panel.Button(ui::Bottom(300), "button_blue", {"Home", "sign_home"}, [popup] { popup->Args.OnHome(); });
+    panel.Button(ui::Bottom(80), "button_green", {"Replay", "sign_replay"}, [popup] { popup->Args.OnReplay(); });
+    panel.CloseButton([popup] { popup->OnCloseButtonClicked(); });
+    return popup;
+}};
+
+void FillEmptyMenu(SceneObject& scene)
+{
+    scene.AddChild("Camera").Add<Camera>()->Background = Palette::Night;
+}
+
+// Until the menu brings them.
+void AddWhatIsMissing()
+{
+    const auto popups = ControllerManager::Instance->PopupController;
+    if (!popups->_settingsPopup)
+        popups->_settingsPopup = PlainSettingsPopupTemplate;
+    if (!Scenes::Exists(GameConstants::TOKEN_SCENE_NAME_MENU))
+        Scenes::Register(GameConstants::TOKEN_SCENE_NAME_MENU, &FillEmptyMenu);
+}
+
+const SceneDefinition TrialMinigameScene{TrialMinigame::SceneName, [](SceneObject& scene)
+{
+    AddWhatIsMissing();
+    const auto camera = scene.AddChild("Camera").Add<Camera>();
+    camera->SetArea({10.8f, 19.2f});
+    camera->Background = Palette::Table;
+    const auto game = ui::MinigameFrame<TrialMinigame>(scene, camera, TrialMinigame::NextTraits);
+    game->MinigamePowerupSystemController->_firstPowerup = AddPowerup(game, PowerUpTypes::Type1);
+    game->MinigamePowerupSystemController->_secondPowerup = AddPowerup(game, PowerUpTypes::Type2);
+
+    const ui::Area board = ui::Area(game->GameplayCanvas).Box(ui::At(0, -20, 1000, 900), "Board");
+    game->_boardText = board.Label(ui::Top(0, 1000, 60), TextStyle::Hud, "", 40);
+    const auto button = [&](int column, int row, const char* label, Callback<> onClick)
+    { board.Button(ui::TopLeft(340.0f * column, 100 + 180.0f * row, 320, 130), "button_blue", label, std::move(onClick)); };
+
+    for (int i = 0; const int points : {1, 30, 101})
+        button(i++, 0, Format("+{0}", points).c_str(), [game, points] { game->IncreaseScore(points); });
+    const auto ground = board.Object().Rectangle();
+    for (int i = 0; const int crystals : {1, 12, 500})
+        button(i++, 1, Format("{0} crystals", crystals).c_str(),
+               [game, crystals, ground] { game->IncreaseEarnedCrystalAmount(crystals, ground->Object().Position()); });
+    button(0, 2, "Animation", [game] { game->PlayAnimation(); });
+    button(1, 2, "Save", [game] { game->SaveAfterPoints(0); });
+    button(2, 2, "Lose", [game] { game->FinishGame(); });
+}};
+} // namespace
