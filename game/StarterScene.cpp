@@ -51,6 +51,8 @@
 #include "minigames/frame/leaderboards/WeeklyMinigameLeaderboardController.h"
 #include "minigames/frame/powerups/PowerUpCatalogue.h"
 #include "minigames/frame/progress/MinigameProgressController.h"
+#include "minigames/frame/result/MinigameResultPage.h"
+#include "minigames/frame/revive/RevivePopup.h"
 #include "minigames/solitaire/statistics/GameStatsInfoController.h"
 #include "pets/body/BodyConfigController.h"
 #include "pets/eggs/pages/BuyPetEggPageTemplate.h"
@@ -118,11 +120,13 @@ void SetUpPages(PageController& pages)
     pages._buyPetEggPage = BuyPetEggPageTemplate;
     pages._petInventoryPage = PetInventoryPageTemplate;
     pages._petInfoPage = PetInfoPageTemplate;
+    pages._minigameResultPage = MinigameResultPageTemplate;
 }
 
 void SetUpPopups(PopupController& popups)
 {
     popups._eggInfoPopup = EggInfoPopupTemplate;
+    popups._revivePopup = RevivePopupTemplate;
 }
 
 void SetUpPets(PetGeneratorController& pets)

@@ -21,7 +21,8 @@ public:
     static inline MinigameTraits NextTraits{.MinigameType = MinigameTypes::Zivivar,
                                             .LevelStartName = "trial",
                                             .LevelEndName = "trial",
-                                            .ProgressName = "trial"};
+                                            .ProgressName = "trial",
+                                            .ResultScreen = MinigameTraits::Result::Page};
 
     // Set by the scene.
     Ref<Text> _boardText;

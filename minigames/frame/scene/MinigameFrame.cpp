@@ -48,7 +48,10 @@ void ui::SurroundBoard(BaseMinigameSceneController& game, const Ref<::Canvas>& c
     const Area bottom = screen.Box(Bottom(0, 1080, 400), "Bottom");
     gameplayUI->_minigamePowerUpUI = PowerUpButtons(bottom, game.Traits.MinigameType, &game, game.MinigameGoldBarUI);
 
-    gameplayUI->_darkImage = Block(canvas, Fill(), Color::Clear());
+    // A popup darkens the rest.
+    gameplayUI->_backgroundColor = Color::FromHex(0x1D1C36);
+    gameplayUI->_showDarkTweenAlpha = 0.4f;
+    gameplayUI->_darkImage = Block(canvas, Fill(), gameplayUI->_backgroundColor.WithAlpha(0));
     gameplayUI->_darkImage->TakesTouches = true;
     gameplayUI->_darkImage->SetOrder(100); // also over what the game adds later
     gameplayUI->_darkImage->Object().SetActive(false);
