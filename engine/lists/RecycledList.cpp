@@ -56,6 +56,12 @@ void RecycledList::OnLateUpdate()
     ShowCellsInSight();
 }
 
+void RecycledList::OnDisable()
+{
+    ScrollView::OnDisable();
+    ReturnCells();
+}
+
 int RecycledList::ColumnCount() const
 {
     if (Columns > 0)

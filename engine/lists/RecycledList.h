@@ -46,6 +46,7 @@ public:
 
 protected:
     void OnLateUpdate() override;
+    void OnDisable() override; // the cells go back, and come anew with the list
 
 private:
     int ColumnCount() const;

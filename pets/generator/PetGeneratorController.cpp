@@ -21,6 +21,12 @@ void PetGeneratorController::OnStart()
         user->MakeFirstPet = [this](int64_t seed) { return GenerateDefaultRandomPetWithCustomSeed(seed); };
 }
 
+SharedPet PetGeneratorController::EquippedOrDefaultPet() const
+{
+    const SharedPet equipped = ControllerManager::Instance->UserController->GetEquippedPet();
+    return equipped ? equipped : DefaultPetDTO;
+}
+
 SharedPet PetGeneratorController::GenerateDefaultRandomPetWithCustomSeed(int64_t generatePetCustomSeed) const
 {
     CustomRandom random(generatePetCustomSeed);
@@ -103,8 +109,7 @@ float PetGeneratorController::StarOfTotalStar(float totalStar)
 Ref<Component> PetGeneratorController::TakePetView(const Template& prefab, const SharedPet& pet)
 {
     const auto view = ObjectPool::Take<BasePetController>(prefab, Scenes::Root());
-    if (pet)
-        view->InitializePet(pet);
+    view->InitializePet(pet);
     return view;
 }
 

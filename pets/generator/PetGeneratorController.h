@@ -28,7 +28,10 @@ public:
     Template _minigameFlapPetControllerPrefab;
     Template _minigameSwapPetControllerPrefab;
 
-    const PetDTO DefaultPetDTO = MakeDefaultPet();
+    const SharedPet DefaultPetDTO = std::make_shared<PetDTO>(MakeDefaultPet());
+
+    // The one that the player takes along: the equipped pet, or else the default one.
+    SharedPet EquippedOrDefaultPet() const;
 
     // The same seed always gives the same pet, but for its id and its time.
     SharedPet GenerateDefaultRandomPetWithCustomSeed(int64_t generatePetCustomSeed) const;

@@ -38,7 +38,7 @@ void PetInfoPage::ArrangePage(const PageArgs& args)
 
     _petInventoryPetController->InitializePet(_petDTO);
     _crest->Show(_petDTO->star);
-    _nameInputField->SetText(_petDTO->name, false);
+    _nameField->SetName(_petDTO->name);
     SetPetPartUI();
     SetUsePetButtonStatus();
 }

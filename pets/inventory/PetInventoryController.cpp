@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <tuple>
 
+#include "backend/account/UserController.h"
 #include "backend/requests/NetworkController.h"
 #include "foundation/log/SupportLogController.h"
 #include "foundation/registry/ControllerManager.h"
@@ -20,6 +21,7 @@ void AddIfNew(PetInventoryController::PetList& pets, const SharedPet& pet)
 
 void PetInventoryController::OnStart()
 {
+    _userController = ControllerManager::Instance->UserController;
     _networkController = ControllerManager::Instance->NetworkController;
     _supportLogController = ControllerManager::Instance->SupportLogController;
     // The account has gone, and its pets with it.
@@ -112,8 +114,20 @@ void PetInventoryController::KeepPage(const GetPetInventoryForwardWithPagination
 {
     if (answer.petInventory)
         for (const SharedPet& pet : *answer.petInventory)
-            AddPetToPetInventory(answer.petInventorySortMode, pet);
+            AddPetToPetInventory(answer.petInventorySortMode, pet ? SameObjectOf(pet) : nullptr);
     SortLists();
+}
+
+// One pet is one object everywhere, so that a new name stands in every list.
+SharedPet PetInventoryController::SameObjectOf(const SharedPet& answeredPet) const
+{
+    if (const auto owned = _userController->GetPetByPetIdFromPetInventory(answeredPet->petId))
+        return owned;
+    for (const auto* pets : {&_petInventoryWithPaginationByRarity, &_petInventoryWithPaginationByLatest})
+        for (const SharedPet& pet : *pets)
+            if (pet->petId == answeredPet->petId)
+                return pet;
+    return answeredPet;
 }
 
 void PetInventoryController::AddPetToPetInventory(PetInventorySortModes sortMode, const SharedPet& pet)

@@ -9,6 +9,7 @@
 
 class NetworkController;
 class SupportLogController;
+class UserController;
 
 // Keeps the player's pets as the back end hands them out, page by page: a list for each order, without
 // duplicates and always sorted. Whoever shows them copies a list, and asks here for the next page.
@@ -51,8 +52,10 @@ private:
     void OnGetPetInventoryBackwardWithPaginationRequestFinished(
         const GetPetInventoryBackwardWithPaginationResponseDTO* answer);
     void KeepPage(const GetPetInventoryForwardWithPaginationResponseDTO& answer);
+    SharedPet SameObjectOf(const SharedPet& answeredPet) const;
     void SortLists();
 
+    Ref<UserController> _userController;
     Ref<NetworkController> _networkController;
     Ref<SupportLogController> _supportLogController;
     KivoLogController _logController{KivoLogLevels::Log, "PetInventoryController"};

@@ -5,6 +5,8 @@
 
 void BasePetController::InitializePet(SharedPet pet)
 {
+    if (!pet)
+        return;
     _bodyConfigController = ControllerManager::Instance->BodyConfigController;
     PetData = std::move(pet);
 

@@ -27,7 +27,7 @@ struct PetColors
 };
 
 // A pet on the screen. AddPet (PetTemplates.h) builds one; InitializePet draws a record on it, and may
-// be called again for another.
+// be called again for another. Without a record it stays as it is.
 class BasePetController : public Component
 {
 public:

@@ -1,16 +1,15 @@
 #include "pets/widgets/PetPage.h"
 
+#include "app/warnings/BackEndUnavailable.h"
 #include "backend/account/UserController.h"
 #include "backend/requests/NetworkController.h"
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/ui/information/InformationTextController.h"
 #include "foundation/ui/kit/Area.h"
-#include "foundation/util/Utf8.h"
 #include "plugins/kivo/KivoActionExtension.h"
 
 namespace
 {
-constexpr std::size_t ShortestName = 3;
 constexpr int LongestName = 30;
 } // namespace
 
@@ -53,49 +52,29 @@ void PetPage::StopWaiting()
         EndWaiting();
 }
 
-void PetPage::OnInputNameSubmit()
+void PetPage::OnNewName(const std::string& name)
 {
-    _isNameSubmitted = true;
-    const SharedPet pet = ShownPet();
-    const std::string name = _nameInputField->GetText();
-    if (_isWaiting || !pet || name == pet->name)
+    if (_isWaiting)
         return;
-    if (DecodeUtf8(name).size() < ShortestName)
-        return OnChangePetNameFailed("Not Enough Character!");
     if (!IsBackEndAvailable())
         return ShowBackEndUnavailable();
 
     StartWaiting(WaitsFor::Name);
-    _petDataController->ChangePetName(pet, name, Guard(this, [this](ReturnCodes returnCode, const auto* answer)
-                                                       { OnChangePetNameResponse(returnCode, answer); }));
-}
-
-void PetPage::OnInputNameLeft()
-{
-    if (const SharedPet pet = ShownPet(); pet && !std::exchange(_isNameSubmitted, false))
-        _nameInputField->SetText(pet->name);
+    _petDataController->ChangePetName(ShownPet(), name,
+                                      Guard(this, [this](ReturnCodes returnCode, const auto* answer)
+                                            { OnChangePetNameResponse(returnCode, answer); }));
 }
 
 void PetPage::OnChangePetNameResponse(ReturnCodes returnCode, const ChangePetNameResponseDTO* answer)
 {
     EndWaiting();
     if (returnCode == ReturnCodes::PetNameAlreadyExist)
-        return OnChangePetNameFailed("Petname Is Alredy Taken!");
+        return _nameField->Refuse("Petname Is Alredy Taken!");
     if (returnCode != ReturnCodes::OK)
-        return OnChangePetNameFailed("Change Pet Name Error!");
-    OnChangePetNameSuccessful(answer && answer->pet ? answer->pet->name : ShownPet()->name);
-}
-
-void PetPage::OnChangePetNameSuccessful(const std::string& name)
-{
-    ShownPet()->name = name;
-    _nameInputField->SetText(name);
-}
-
-void PetPage::OnChangePetNameFailed(const std::string& reason)
-{
-    _nameInputField->SetText(ShownPet()->name);
-    ShowInfoText(reason);
+        return _nameField->Refuse("Change Pet Name Error!");
+    if (answer && answer->pet)
+        ShownPet()->name = answer->pet->name;
+    _nameField->SetName(ShownPet()->name);
 }
 
 void PetPage::RequestToUsePet()
@@ -137,13 +116,7 @@ void PetPage::OnUsePetFailed()
 
 void PetPage::ShowInfoText(const std::string& text)
 {
-    _informationTextController->ShowInfoText(text, InformationTextTypes::Success, -80, 30, false);
-}
-
-void PetPage::ShowBackEndUnavailable()
-{
-    const bool hasNetwork = _networkController->IsNetworkConnectionAvailable();
-    ShowInfoText(hasNetwork ? "Server Error!\nTry Again Later" : "No Connection!");
+    _informationTextController->ShowInfoText(text, InformationTextTypes::Success);
 }
 
 Ref<InputField> ui::PetNameField(Parent parent, Place place, const Ref<PetPage>& page)
@@ -155,8 +128,8 @@ Ref<InputField> ui::PetNameField(Parent parent, Place place, const Ref<PetPage>&
         text->Size = 66;
         text->AlignX = Align::Centre;
     }
-    field->Submitted().Subscribe(page.Get(), [page](const std::string&) { page->OnInputNameSubmit(); });
-    field->Deselected().Subscribe(page.Get(), &PetPage::OnInputNameLeft);
-    page->_nameInputField = field;
+    page->_nameField = field->Object().Add<NameField>();
+    page->_nameField->Field = field;
+    page->_nameField->OnNewName = [page](const std::string& name) { page->OnNewName(name); };
     return field;
 }

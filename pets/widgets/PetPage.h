@@ -1,8 +1,8 @@
 #pragma once
 #include "backend/records/PetDTO.h"
-#include "engine/ui/InputField.h"
 #include "engine/ui/UiBuilder.h"
 #include "foundation/ui/screens/Page.h"
+#include "foundation/ui/widgets/NameField.h"
 #include "pets/inventory/PetDataController.h"
 
 class InformationTextController;
@@ -22,10 +22,9 @@ public:
     };
 
     // Set by the template.
-    Ref<InputField> _nameInputField;
+    Ref<NameField> _nameField;
 
-    void OnInputNameSubmit(); // the name in the field
-    void OnInputNameLeft();   // without "done" the pet keeps its name
+    void OnNewName(const std::string& name);
     void OnCloseButtonClicked() override;
 
 protected:
@@ -45,7 +44,6 @@ protected:
     void OnUsePetSuccessful();
     void OnUsePetFailed();
     void ShowInfoText(const std::string& text);
-    void ShowBackEndUnavailable();
 
     Ref<UserController> _userController;
     Ref<NetworkController> _networkController;
@@ -61,11 +59,8 @@ private:
     void StopWaiting();
     void OnChangePetNameResponse(ReturnCodes returnCode, const ChangePetNameResponseDTO* answer);
     void OnSetEquippedPetIdResponse(ReturnCodes returnCode, const SetEquippedPetIdResponseDTO* answer);
-    void OnChangePetNameSuccessful(const std::string& name);
-    void OnChangePetNameFailed(const std::string& reason);
 
     bool _isWaiting = false;
-    bool _isNameSubmitted = false;
 };
 
 namespace ui

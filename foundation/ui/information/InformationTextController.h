@@ -18,10 +18,10 @@ enum class InformationTextTypes
 class InformationTextController : public Component
 {
 public:
-    // Heights are counted from the middle of the screen; the usual ones are -80 and 30. A message that
-    // isn't time-independent rests while the game is paused.
-    void ShowInfoText(const std::string& infoText, InformationTextTypes infoTextType, float startPosY,
-                      float moveOffsetY, bool isTimeIndependent);
+    // Heights are counted from the middle of the screen. A message that isn't time-independent rests
+    // while the game is paused.
+    void ShowInfoText(const std::string& infoText, InformationTextTypes infoTextType, float startPosY = -80,
+                      float moveOffsetY = 30, bool isTimeIndependent = false);
     void HideInfoText();
 
 protected:

@@ -1,5 +1,6 @@
 #include "pets/eggs/pages/BuyPetEggPage.h"
 
+#include "app/warnings/BackEndUnavailable.h"
 #include "backend/account/UserController.h"
 #include "engine/core/Format.h"
 #include "engine/tween/TweenTargets.h"
@@ -31,7 +32,7 @@ SharedPet BuyPetEggPage::PetOfFreeEgg() const
         return equipped;
     if (const auto& inventory = _userController->GetPetInventory(); !inventory.empty())
         return inventory.front();
-    return std::make_shared<PetDTO>(ControllerManager::Instance->PetGeneratorController->DefaultPetDTO);
+    return ControllerManager::Instance->PetGeneratorController->DefaultPetDTO;
 }
 
 void BuyPetEggPage::ArrangePage(const PageArgs& args)

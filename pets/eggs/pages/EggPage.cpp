@@ -60,9 +60,10 @@ void EggPage::OnEggExploded()
 
 void EggPage::Reveal()
 {
+    SetInteractableStatus(false); // until all of it is there
     const SharedPet pet = ShownPet();
     _dailyLimitText->SetText(Format("{0}", GetDailyLimit()));
-    _nameInputField->SetText(pet->name, false);
+    _nameField->SetName(pet->name);
     _crest->FillStarsByStarValue(pet->star);
     _crest->_stars->LetStarsPop(RevealDelay + RevealDuration);
 
@@ -70,7 +71,7 @@ void EggPage::Reveal()
     GrowIntoView(_crest->_starPanel, EggPageScales::StarPanel);
     GrowIntoView(_dailyLimitPanel, 1);
     GrowIntoView(_crest->GetRarityBadge(pet->star), 1);
-    GrowIntoView(_nameInputField->Object().Rectangle(), 1);
+    GrowIntoView(_nameField->Object().Rectangle(), 1);
 }
 
 void EggPage::OnUseButtonShown()
@@ -120,7 +121,7 @@ void EggPage::SetInteractableStatus(bool isInteractable)
 {
     _useButton->SetInteractable(isInteractable);
     _closeButton->SetInteractable(isInteractable);
-    _nameInputField->IsInteractable = isInteractable;
+    _nameField->Field->IsInteractable = isInteractable;
 }
 
 void EggPage::RaiseEggMarkThreshold()

@@ -7,6 +7,7 @@
 void PetInventoryPetInfoItemUI::OnCreate()
 {
     _userController = ControllerManager::Instance->UserController;
+    _userController->OnEquippedPetChanged.Subscribe(this, &PetInventoryPetInfoItemUI::ShowWhetherEquipped);
 }
 
 void PetInventoryPetInfoItemUI::AddListenerToOnClickEvent(Callback<Ref<PetInventoryPetInfoItemUI>> onClick)
@@ -24,11 +25,16 @@ void PetInventoryPetInfoItemUI::UpdateUI()
     if (!_petDTO)
         return;
     const float star = _petDTO->star;
-    _petEquippedOutline->SetActive(_petDTO->petId == _userController->GetEquippedPetId());
+    ShowWhetherEquipped();
     _stars->FillStarsByStarValue(star);
     _petStarValueText->SetText(RarityText(star));
     _petInventoryPetController->InitializePet(_petDTO);
     _background->SetSprite(RaritySprite("pet_inventory/cell_", RarityBadgeOf(star)));
+}
+
+void PetInventoryPetInfoItemUI::ShowWhetherEquipped()
+{
+    _petEquippedOutline->SetActive(_petDTO && _petDTO->petId == _userController->GetEquippedPetId());
 }
 
 void PetInventoryPetInfoItemUI::OnDisable()

@@ -31,6 +31,8 @@ protected:
     void OnDisable() override;
 
 private:
+    void ShowWhetherEquipped();
+
     Ref<UserController> _userController;
     SharedPet _petDTO;
     int _currentIndex = -1;

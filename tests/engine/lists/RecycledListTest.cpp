@@ -88,6 +88,18 @@ TEST_F(RecycledListTest, GrowsAndShrinksWithoutFillingAnew)
     EXPECT_EQ(Shown(), "");
 }
 
+TEST_F(RecycledListTest, FillsAnewWhenItIsSwitchedOnAgain)
+{
+    Show(4);
+    _list->Object().SetActive(false);
+    EXPECT_EQ(Shown(), "");
+    _asked.clear();
+    _list->Object().SetActive(true);
+    Frame();
+    EXPECT_EQ(Shown(), "0 1 2 3 ");
+    EXPECT_EQ(_asked.size(), 4);
+}
+
 TEST_F(RecycledListTest, BeginsWhereItIsTold)
 {
     const struct { const char* name; int count; int from; float scrolled; } cases[] = {

@@ -122,7 +122,7 @@ TEST_F(PetGenerator, HandsOutViewsFromThePool)
     generator->_petInventoryPetControllerPrefab = PetInventoryPetTemplate;
     EXPECT_EQ(generator->GeneratePetInventoryPet(nullptr)->PetData, nullptr);
 
-    const auto pet = std::make_shared<PetDTO>(generator->DefaultPetDTO);
+    const auto pet = std::make_shared<PetDTO>(*generator->DefaultPetDTO);
     const auto view = generator->GeneratePetInventoryPet(pet);
     EXPECT_EQ(view->PetData, pet);
     EXPECT_TRUE(view->TailBodyPartItemController->GetBodyPartItem());

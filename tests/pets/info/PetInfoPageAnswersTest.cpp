@@ -46,8 +46,8 @@ protected:
 
     void Rename(const std::string& name)
     {
-        _page->_nameInputField->SetText(name);
-        _page->OnInputNameSubmit();
+        _page->_nameField->Field->SetText(name);
+        _page->_nameField->Submit();
     }
 
     SharedPet _pet;
@@ -82,7 +82,7 @@ TEST_F(PetInfoPageAnswers, AFailureLeavesThePetAsItWas)
     EXPECT_TRUE(_page->_changeNamePreloader->IsActive());
     ASSERT_TRUE(WaitFor([&] { return !_page->_changeNamePreloader->IsActive(); }));
     EXPECT_EQ(_pet->name, name);
-    EXPECT_EQ(_page->_nameInputField->GetText(), name);
+    EXPECT_EQ(_page->_nameField->Field->GetText(), name);
 }
 
 TEST_F(PetInfoPageAnswers, TheNewNameReachesWhoeverSharesThePet)
@@ -91,6 +91,6 @@ TEST_F(PetInfoPageAnswers, TheNewNameReachesWhoeverSharesThePet)
     ASSERT_TRUE(WaitFor([&] { return _pet->name == "Maple"; }));
 
     Rename("Al");
-    EXPECT_EQ(_page->_nameInputField->GetText(), "Maple");
+    EXPECT_EQ(_page->_nameField->Field->GetText(), "Maple");
     EXPECT_EQ(_server.Requests("user/changePetNameWithCheck").size(), 1);
 }

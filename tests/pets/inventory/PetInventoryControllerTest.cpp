@@ -1,5 +1,6 @@
 #include "pets/inventory/PetInventoryController.h"
 
+#include "backend/account/UserController.h"
 #include "engine/testing/EngineFixture.h"
 #include "foundation/log/SupportLogController.h"
 #include "foundation/registry/ControllerManager.h"
@@ -11,6 +12,7 @@ const SceneDefinition TestScene{"PetInventoryControllerTest", [](SceneObject& sc
 {
     const auto registry = scene.AddChild("Registry").Add<ControllerManager>();
     registry->Add(&ControllerManager::SupportLogController);
+    registry->Add(&ControllerManager::UserController);
     registry->Add(&ControllerManager::PetInventoryController);
     registry->NetworkController = registry->Object().Add<PagedBackEnd>();
 }};
@@ -73,6 +75,20 @@ TEST_F(PetInventoryControllerTest, KeepsAListForEachOrder)
     Fetch(PetInventorySortModes::Rarity);
     _inventory->InitializePetInventory();
     EXPECT_EQ(Pets(PetInventorySortModes::Rarity), "bca");
+}
+
+TEST_F(PetInventoryControllerTest, APetIsTheSameObjectInAllLists)
+{
+    const SharedPet owned = Pet("a", 2, 50);
+    ControllerManager::Instance->UserController->AddPetToPetInventory(owned);
+    for (const auto sortMode : {PetInventorySortModes::Rarity, PetInventorySortModes::Latest})
+    {
+        _backEnd->Pets = {Pet("a", 2, 50), Pet("b", 1, 40)};
+        Fetch(sortMode);
+    }
+    const auto& byRarity = _inventory->GetPetInventoryWithPaginationByRarity();
+    EXPECT_EQ(byRarity[0], owned);
+    EXPECT_EQ(byRarity, _inventory->GetPetInventoryWithPaginationByLatest());
 }
 
 TEST_F(PetInventoryControllerTest, AddsOnlyWhatIsNew)

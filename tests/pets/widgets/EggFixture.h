@@ -109,7 +109,7 @@ protected:
 
     static SharedPet MakePet(float star, const std::string& name = "Rex")
     {
-        const auto pet = std::make_shared<PetDTO>(ControllerManager::Instance->PetGeneratorController->DefaultPetDTO);
+        const auto pet = std::make_shared<PetDTO>(*ControllerManager::Instance->PetGeneratorController->DefaultPetDTO);
         pet->petId = "pet-" + name;
         pet->name = name;
         pet->star = star;

@@ -107,7 +107,7 @@ TEST_F(BuyPetEggPageTest, TheFreeEggHoldsAPetInAnyCase)
         Tap("100");
         Hatch();
         EXPECT_TRUE(_user->GetIsTutorialCompleted());
-        EXPECT_EQ(_page->_nameInputField->GetText(), hatched);
+        EXPECT_EQ(_page->_nameField->Field->GetText(), hatched);
         Tap("Use");
         Frame();
         EXPECT_EQ(std::exchange(_events, ""), "bought free egg closed");

@@ -54,7 +54,7 @@ protected:
 
     void Rename(const std::string& name)
     {
-        Tap(_page->_nameInputField);
+        Tap(_page->_nameField->Field);
         PressKey("End");
         for (std::size_t i = 0; i < 16; ++i)
             PressKey("Backspace");
@@ -63,7 +63,7 @@ protected:
         Frame();
     }
 
-    std::string Name() const { return _page->_nameInputField->GetText(); }
+    std::string Name() const { return _page->_nameField->Field->GetText(); }
 
     Ref<OpenEggPage> _page;
     std::string _events;
@@ -99,6 +99,7 @@ TEST_F(OpenEggPageTest, TellsWhatThePetIsWorthASecondLater)
     _page->_egg->OnEggOpeningCompleted.Raise();
     Advance(0.9);
     EXPECT_EQ(_page->_useButton->Object().LocalScale().x, 0);
+    EXPECT_FALSE(_page->_useButton->IsInteractable());
     Advance(0.4);
 
     EXPECT_TRUE(Sees("Rarity: 2.3"));
@@ -118,7 +119,7 @@ TEST_F(OpenEggPageTest, RefusesNames)
     const auto pet = MakePet(1, "<size=300%>Rex");
     Hatch(pet);
     EXPECT_TRUE(Sees("<size=300%>Rex")) << "What players type has no markup";
-    pet->name = "Rex";
+    _page->_nameField->SetName("Rex");
 
     Rename("ab");
     EXPECT_TRUE(Sees("Not Enough Character!"));
@@ -170,7 +171,7 @@ TEST_F(OpenEggPageTest, CanBeLeftWhenTheAccountHasGone)
 TEST_F(OpenEggPageTest, TheBackKeyEndsTypingBeforeItClosesThePage)
 {
     Hatch(MakePet(1));
-    Tap(_page->_nameInputField);
+    Tap(_page->_nameField->Field);
     Type("ina");
     PressKey("Back");
     EXPECT_EQ(_events, "");

@@ -77,7 +77,7 @@ protected:
     {
         for (int i = 0; i < count; ++i)
         {
-            const auto pet = std::make_shared<PetDTO>(ControllerManager::Instance->PetGeneratorController->DefaultPetDTO);
+            const auto pet = std::make_shared<PetDTO>(*ControllerManager::Instance->PetGeneratorController->DefaultPetDTO);
             pet->petId = std::to_string(i);
             pet->star = 5 - i / 12 * 1.5f;
             pet->createdTimestamp = 1000 + i;
@@ -96,7 +96,7 @@ protected:
     }
     void SignIn() { _user->OnUserAuthFlowCompleted.Raise(); }
 
-    Ref<RecycledList> List() { return Find<PetInventoryPage>()->_listView; }
+    Ref<RecycledList> List() { return Find<PetGrid>()->_listView; }
     std::string Requests() { return std::exchange(_backEnd->Requests, ""); }
 
     // The numbers of the pets that have a cell.
@@ -197,7 +197,7 @@ TEST_F(PetInventoryPageTest, AFailedFirstPageLeavesTheWayOut)
     Own(14);
     ShowPage();
     _backEnd->Answer(ReturnCodes::InternalError);
-    EXPECT_TRUE(Find<PetInventoryPage>()->_preloader->IsActive());
+    EXPECT_TRUE(Find<PetGrid>()->_preloader->IsActive());
     Tap("Rarity");
     EXPECT_EQ(Requests(), "Rarity: ");
     Tap(Find<PetInventoryPage>()->_closeButton);

@@ -61,7 +61,7 @@ TEST_F(PetInventoryPages, BringAllPetsInThreeRequests)
     _user->SetIsFreeBronzeEggClaimable(false);
     ControllerManager::Instance->PageController->ShowPetInventoryPage({});
 
-    const auto list = Find<PetInventoryPage>()->_listView;
+    const auto list = Find<PetGrid>()->_listView;
     ASSERT_TRUE(WaitFor([&]
     {
         list->ScrollToCell(list->TotalCount(), 0);

@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/ui/InputField.h"
+
+// Where a person types a name that somebody else has to accept. Until then the old one holds.
+class NameField : public Component
+{
+public:
+    // Set by the template.
+    Ref<InputField> Field;
+    bool IsSubmittedByButton = false; // else by "done", and who leaves without it keeps the old name
+    Callback<const std::string&> OnNewName; // one that is worth asking for
+
+    void SetName(const std::string& name); // the one that holds
+    void Submit();
+    void Refuse(const std::string& reason); // shown to the player
+
+protected:
+    void OnCreate() override;
+
+private:
+    void OnLeft();
+
+    std::string _name;
+    bool _isSubmitted = false;
+};
