@@ -90,6 +90,7 @@ const Template MinigameResultPageTemplate{"MinigameResultPage", [](SceneObject& 
     crown.Image(ui::Fill(), "results/crown");
     page->_crown = crown.Object().Rectangle();
 
+    page->_confetti = AddConfetti(screen); // behind the letters
     page->_titleText = Line(screen, 620, 176);
     page->_scoreHeaderText = Line(screen, 430, 72, "Score");
     page->_scoreText = Line(screen, 288, 236);
@@ -98,6 +99,5 @@ const Template MinigameResultPageTemplate{"MinigameResultPage", [](SceneObject& 
     page->_highScoreText = Line(screen, 16, 120);
     page->_nextButton = screen.Button(ui::At(0, -749, 640, 179), "button_green", "Next", [page] { page->OnNextButtonClicked(); });
     page->_nextButton->Label->Size = 120;
-    page->_confetti = AddConfetti(screen);
     return page;
 }};

@@ -1,0 +1,152 @@
+#include "backend/records/User.h"
+#include "economy/purchases/PurchaseController.h"
+#include "engine/core/Time.h"
+#include "foundation/ui/screens/PageController.h"
+#include "foundation/ui/screens/PopupController.h"
+#include "tests/game/MinigameFixture.h"
+
+namespace
+{
+class MinigameRewardsTest : public MinigameFixture
+{
+protected:
+    // What a label reads whenever it changes, with the time of the first change.
+    std::string Follow(Ref<Text> label, double seconds)
+    {
+        std::string read;
+        std::string last = label->GetText();
+        for (const double start = Now(); Now() < start + seconds;)
+        {
+            Frame();
+            if (label->GetText() == last)
+                continue;
+            if (read.empty())
+                _firstChange = Now() - start;
+            last = label->GetText();
+            read += last + " ";
+        }
+        return read;
+    }
+    double _firstChange = 0;
+
+    void OfferGoldRevive()
+    {
+        Player().SetIsFreeReviveUsed(true);
+        RevivePopupArgs args;
+        args.ReviveTier = 1;
+        args.MinigameGoldBarUI = _game->MinigameGoldBarUI;
+        args.OnRevive = [this] { _told += "revive "; };
+        args.OnPopupClose = [this] { _told += "close "; };
+        ControllerManager::Instance->PopupController->ShowRevivePopup(args);
+        Frames(2);
+    }
+    std::string _told;
+};
+
+class PlainPage : public Page
+{
+public:
+    void ArrangePage(const PageArgs& args) override { _onClose = args.OnPageClose; }
+    void OnCloseButtonClicked() override { ClosePage(true, _onClose); }
+
+private:
+    Callback<> _onClose;
+};
+const Template PlainPageTemplate{"PlainPage", [](SceneObject& parent) { return ui::Box(parent, ui::Fill())->Object().Add<PlainPage>(); }};
+} // namespace
+
+TEST_F(MinigameRewardsTest, CrystalsStopAtTheDaysLimit)
+{
+    StartGame();
+    Player().SetCollectedCrystalAmount(990);
+    _game->IncreaseEarnedCrystalAmount(5, {});
+    EXPECT_EQ(_game->GetEarnedCrystalAmount(), 5);
+    _game->IncreaseEarnedCrystalAmount(20, {});
+    EXPECT_EQ(_game->GetEarnedCrystalAmount(), 10);
+    _game->IncreaseEarnedCrystalAmount(1, {});
+    EXPECT_EQ(_game->GetEarnedCrystalAmount(), 10);
+}
+
+TEST_F(MinigameRewardsTest, CrystalsFlyIntoTheirBar)
+{
+    StartGame();
+    const auto bar = _game->MinigameCrystalBarUI;
+    std::string counts;
+    int last = 0;
+    _game->IncreaseEarnedCrystalAmount(12, {});
+    for (int i = 0; i < 100; ++i)
+    {
+        Frame();
+        if (bar->CollectedCrystalCount() != last)
+            counts += std::to_string(last = bar->CollectedCrystalCount()) + " ";
+    }
+    EXPECT_EQ(counts, "2 5 7 10 12 ");
+}
+
+TEST_F(MinigameRewardsTest, GoldCountsUpWhileTheGameIsPaused)
+{
+    const struct { int gold; const char* read; } cases[] = {
+        {1000, "200 400 600 800 1000 "},
+        {7, "1 2 3 4 7 "},
+    };
+    StartGame();
+    const auto bar = _game->MinigameGoldBarUI;
+    bar->SetStatus(true);
+    Time::SetScale(0);
+    for (const auto& c : cases)
+    {
+        Player().SetGold(0);
+        bar->SetGoldBarFreezeStatus(true);
+        Player().SetGold(c.gold);
+        bar->CollectGold(true);
+        EXPECT_EQ(Follow(bar->Icons->NumberText, 3), c.read);
+        EXPECT_NEAR(_firstChange, 1.02, 0.05);
+    }
+
+    // Asked again in the middle, and hidden before all coins were sent.
+    Player().SetGold(0);
+    bar->SetGoldBarFreezeStatus(true);
+    Player().SetGold(1000);
+    bar->CollectGold(false);
+    Advance(1.09);
+    bar->CollectGold(false);
+    Advance(3);
+    EXPECT_EQ(bar->Icons->Number(), 1000);
+
+    bar->SetGoldBarFreezeStatus(true);
+    Player().SetGold(3000);
+    bar->CollectGold(false);
+    Advance(0.1);
+    bar->SetStatus(false);
+    bar->SetStatus(true);
+    EXPECT_EQ(bar->Icons->Number(), 3000);
+    EXPECT_FALSE(bar->IsFrozen());
+    Time::SetScale(1);
+}
+
+TEST_F(MinigameRewardsTest, AReviveForGold)
+{
+    StartGame();
+    const auto pages = ControllerManager::Instance->PageController;
+    pages->_storeGoldPage = PlainPageTemplate;
+    Player().SetGold(900);
+    OfferGoldRevive();
+    Tap("900");
+    EXPECT_EQ(_told, "revive close ");
+    EXPECT_EQ(Player().GetGold(), 0);
+    ASSERT_EQ(Player().GetGoldTransactionServerSyncItems().size(), 1u);
+    EXPECT_EQ(Player().GetGoldTransactionServerSyncItems()[0].GoldAmount, 900);
+
+    _told = "";
+    Player().SetGold(899);
+    OfferGoldRevive();
+    Tap("900");
+    EXPECT_EQ(_told, "");
+    EXPECT_EQ(Player().GetGold(), 899);
+    ASSERT_TRUE(pages->IsPageActive());
+    PressKey("Back");
+    Frames(2);
+    EXPECT_TRUE(Sees("900"));
+    PressKey("Back");
+    EXPECT_EQ(_told, "close ");
+}
