@@ -42,7 +42,7 @@ folder(foundation/ui             USES engine)
 folder(foundation/ui/kit         USES engine)
 folder(foundation/ui/information USES foundation/ui)
 folder(foundation/ui/tutorial    USES foundation/ui)
-folder(foundation/ui/widgets     USES foundation/ui foundation/registry foundation/util plugins/kivo)
+folder(foundation/ui/widgets     USES foundation/ui foundation/time foundation/registry foundation/util plugins/kivo)
 folder(foundation/ui/screens     USES foundation/ui foundation/registry foundation/log foundation/device plugins/kivo)
 
 # The player record, and all talk with the server.
@@ -74,11 +74,11 @@ folder(services/tracking             USES plugins/kivo foundation/types)
 
 # Crystals, gold, gifts, limits, power-ups, purchases.
 folder(economy                  USES services/analytics backend/sync)
-folder(economy/widgets          USES economy services/advertising foundation/ui/screens foundation/ui/kit)
 folder(economy/purchases/store  USES backend/requests)
 folder(economy/purchases        USES economy/purchases/store economy)
 folder(economy/purchases/shop   USES economy/purchases foundation/ui/information)
 folder(economy/purchases/offers USES economy/purchases)
+folder(economy/widgets          USES economy services/advertising foundation/ui/screens foundation/ui/kit foundation/ui/widgets)
 
 # Start-up, scene changes, settings, warnings.
 folder(app/warnings         USES backend/requests foundation/ui/screens foundation/ui/widgets)
@@ -130,12 +130,18 @@ folder(minigames/solitaire/screens      USES minigames/solitaire/look services/r
 folder(minigames/solitaire/settings     USES minigames/solitaire/screens app/config)
 folder(minigames/solitaire              USES minigames/solitaire/settings)
 
+# The menu: the player's home between the games.
+folder(menu/bars  USES foundation/ui/kit)
+folder(menu/strip USES menu/bars economy/widgets app/loading minigames/frame/catalogue)
+folder(menu/pages USES menu/strip)
+folder(menu       USES menu/pages app/startup app/warnings)
+
 # The island where pets meet.
 folder(lobby/link USES backend/account app/loading economy/purchases)
 folder(lobby/chat USES backend/account)
 
 # Puts all together: the only one that knows everybody. Its main.cpp makes the program.
-folder(game USES engine plugins foundation backend services economy app pets minigames lobby)
+folder(game USES engine plugins foundation backend services economy app pets minigames menu lobby)
 
 # For tests only: any of them may use it.
 folder(engine/testing USES engine)

@@ -1,0 +1,15 @@
+#include "menu/MenuSceneStarter.h"
+
+#include "menu/strip/MenuUI.h"
+
+void MenuSceneStarter::OnStart()
+{
+    MenuUI->InitializeMenuUI(MinigameTypes::Solitaire);
+    MenuUI->SetBarsStatus(true);
+    MenuUI->SetMenuGoldBarUIStatus(true);
+    MenuUI->SetMenuCrystalBarUIStatus(true);
+    MenuUI->SetEggButtonStatus(true);
+    MenuUI->SetEggButtonInteractableStatus(true);
+    MenuUI->MenuDailyLimitBarUI->ArrangeAppropriateUI();
+    MenuUI->UpdateEggExclamationMarkStatus();
+}

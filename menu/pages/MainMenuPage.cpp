@@ -1,0 +1,65 @@
+#include "menu/pages/MainMenuPage.h"
+
+#include "backend/account/UserController.h"
+#include "economy/purchases/PurchaseController.h"
+#include "menu/strip/MenuUI.h"
+
+void MainMenuPage::OnCreate()
+{
+    BaseMenuPage::OnCreate();
+    _purchaseController = ControllerManager::Instance->PurchaseController;
+}
+
+void MainMenuPage::OnStart()
+{
+    _purchaseController->OnPurchaseItemSucceed.Subscribe(this, [this](const CompletedPurchase& purchase)
+    {
+        if (purchase.productType == ProductTypes::RemoveAds)
+            SetRemoveAdsButtonStatus(false);
+    });
+    _userController->OnUserAuthFlowCompleted.Subscribe(this, &MainMenuPage::OfferToRemoveAds);
+}
+
+void MainMenuPage::PreparePage()
+{
+    OfferToRemoveAds();
+    _watermarkRectTransform->SetActive(true);
+    SetInteractableStatus(true);
+}
+
+void MainMenuPage::OfferToRemoveAds()
+{
+    const bool hasAds = !_userController->GetIsAdsRemoved();
+    SetRemoveAdsButtonStatus(hasAds);
+    SetRemoveAdsButtonInteractableStatus(hasAds);
+}
+
+void MainMenuPage::OnEggButtonClicked()
+{
+    if (IsButtonClickable())
+        MenuUI->SetCurrentMenuPage(MenuPages::StoreMenu);
+}
+
+void MainMenuPage::OnRemoveAdsButtonClicked()
+{
+    if (IsButtonClickable())
+        _purchaseController->BuyProduct(ProductTypes::RemoveAds);
+}
+
+void MainMenuPage::SetMainMenuPageButtonsStatus(bool status)
+{
+    SetSelectMinigameButtonStatus(status);
+    SetPlayButtonStatus(status);
+    SetEggButtonStatus(status);
+    SetMetaverseButtonStatus(status);
+    SetRemoveAdsButtonStatus(status);
+}
+
+void MainMenuPage::SetMainMenuPageButtonsInteractableStatus(bool status)
+{
+    SetSelectMinigameButtonInteractableStatus(status);
+    SetPlayButtonInteractableStatus(status);
+    SetEggButtonInteractableStatus(status);
+    SetMetaverseButtonInteractableStatus(status);
+    SetRemoveAdsButtonInteractableStatus(status);
+}
