@@ -7,6 +7,7 @@
 #include "engine/core/Time.h"
 #include "engine/data/Preferences.h"
 #include "engine/scene/Scenes.h"
+#include "engine/scene/World.h"
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/registry/GameConstants.h"
 #include "foundation/ui/screens/PageController.h"
@@ -20,6 +21,15 @@ void SceneLoadingController::OnStart()
     _popupController = controllers.PopupController;
     _pageController = controllers.PageController;
     _analyticsController = controllers.AnalyticsController;
+    ControllerManager::Instance->Restarting.Subscribe(this, &SceneLoadingController::OnRestarting);
+}
+
+// For all who save or stop something then, a restart is a change of scenes.
+void SceneLoadingController::OnRestarting()
+{
+    if (_stage != Stage::Covering)
+        SceneChanging.Raise(Scenes::ActiveName(), GameConstants::TOKEN_SCENE_NAME_GAME_LOADER);
+    Time::SetScale(1);
 }
 
 void SceneLoadingController::OpenScene(const std::string& sceneName, bool openWithFadeAnim)
@@ -74,30 +84,21 @@ bool SceneLoadingController::BeginChange(const std::string& sceneName, Cover cov
     _previousOpenSceneName = Scenes::ActiveName();
     _userController->SetLastOpenSceneName(sceneName);
     TellAnalytics(sceneName);
-    TellListeners(sceneName);
+    SceneChanging.Raise(_previousOpenSceneName, sceneName);
     Time::SetScale(1);
     return true;
 }
 
-// Whatever they throw, the change goes on: the player would be stuck.
-void SceneLoadingController::TellListeners(const std::string& sceneName)
-{
-    try
-    {
-        SceneChanging.Raise(_previousOpenSceneName, sceneName);
-    }
-    catch (...)
-    {
-        Console::CurrentException();
-    }
-}
-
+// Whatever it throws, the change goes on: the player would be stuck.
 void SceneLoadingController::TellAnalytics(const std::string& sceneName)
 {
-    if (sceneName == GameConstants::TOKEN_SCENE_NAME_LOBBY)
-        _analyticsController->SendLobbySceneOpenedEvent();
-    else if (sceneName == GameConstants::TOKEN_SCENE_NAME_MENU)
-        _analyticsController->SendMainMenuSceneOpenedEvent();
+    World::RunGuarded([&]
+    {
+        if (sceneName == GameConstants::TOKEN_SCENE_NAME_LOBBY)
+            _analyticsController->SendLobbySceneOpenedEvent();
+        else if (sceneName == GameConstants::TOKEN_SCENE_NAME_MENU)
+            _analyticsController->SendMainMenuSceneOpenedEvent();
+    }, this);
 }
 
 void SceneLoadingController::ShowOtherLoadingImage()

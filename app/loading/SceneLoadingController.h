@@ -54,9 +54,9 @@ private:
         Uncovering
     };
 
+    void OnRestarting();
     bool BeginChange(const std::string& sceneName, Cover cover);
     void TellAnalytics(const std::string& sceneName);
-    void TellListeners(const std::string& sceneName);
     void ShowOtherLoadingImage();
     void Fade(Tween fade, Callback<> onComplete);
     void LoadScene(const std::string& sceneName);

@@ -63,8 +63,16 @@ void HeldPointer::Step(const Touch& touch, const Ref<UiVisual>& elementBelow)
         Release(elementBelow);
 }
 
+bool HeldPointer::IsDragWanted() const
+{
+    bool isWanted = false;
+    World::RunGuarded([&] { isWanted = _drag->WantsDrag(EventFor(ComponentOf(_drag))); }, &ComponentOf(_drag));
+    return isWanted;
+}
+
 void HeldPointer::Cancel()
 {
+    _isCancelled = true;
     _click = nullptr;
     Release(nullptr);
 }
@@ -91,6 +99,11 @@ void HeldPointer::Drag()
     {
         if (Distance(_touch.position, _start) < DragDistance * Screen::Width())
             return;
+        if (!IsDragWanted())
+        {
+            _drag = nullptr;
+            return;
+        }
         _isDragging = true;
         _click = nullptr;
         // Whoever is dragged itself, as a slider is, stays pressed.
@@ -123,8 +136,13 @@ void HeldPointer::Tell(const Ref<Handler>& handler, void (Handler::*event)(const
 {
     if (!handler)
         return;
-    const auto canvas = ComponentOf(handler).Object().template FindInParents<Canvas>();
+    const PointerEvent details = EventFor(ComponentOf(handler));
+    World::RunGuarded([&] { ((*handler).*event)(details); }, &ComponentOf(handler));
+}
+
+PointerEvent HeldPointer::EventFor(const Component& handler) const
+{
+    const auto canvas = handler.Object().FindInParents<Canvas>();
     const Vector2 world = canvas ? canvas->ScreenToWorld(_touch.position) : _touch.position;
-    const PointerEvent details{_touch.id, _touch.position, _touch.delta, world};
-    World::RunGuarded([&] { ((*handler).*event)(details); });
+    return {_touch.id, _touch.position, _touch.delta, world, _isCancelled};
 }

@@ -18,11 +18,13 @@ public:
 private:
     void ForgetWhoHasGone();
     void Drag();
+    bool IsDragWanted() const;
     void Release(const Ref<UiVisual>& elementBelow);
     void EndPress();
 
     template <class Handler>
     void Tell(const Ref<Handler>& handler, void (Handler::*event)(const PointerEvent&)) const;
+    PointerEvent EventFor(const Component& handler) const;
 
     Touch _touch;
     Vector2 _start;
@@ -31,4 +33,5 @@ private:
     Ref<DragHandler> _drag;
     bool _isOver = true; // over whom it pressed
     bool _isDragging = false;
+    bool _isCancelled = false;
 };

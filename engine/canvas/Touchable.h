@@ -8,6 +8,7 @@ struct PointerEvent
     Vector2 position; // screen pixels, y up
     Vector2 delta;
     Vector2 world;    // on the canvas of the element
+    bool isCancelled = false; // at a drag's end: no finger was lifted
 };
 
 // A UI element that is drawn in its rectangle and may take touches (also at alpha 0).
@@ -64,6 +65,8 @@ public:
     // A finger has come down on or below this. True: it has caught something that moves, and
     // presses nothing else.
     virtual bool Catch() { return false; }
+    // The finger has gone so far that it may want to drag. False: it still clicks.
+    virtual bool WantsDrag(const PointerEvent&) { return true; }
     virtual void OnDragBegin(const PointerEvent&) = 0; // after 2 % of the screen's width
     virtual void OnDrag(const PointerEvent&) = 0;
     virtual void OnDragEnd(const PointerEvent&) = 0;

@@ -37,7 +37,7 @@ bool UiGroup::LetsTouch(const SceneObject& object)
 Tween FadeTo(Ref<UiGroup> group, float alpha, float seconds)
 {
     return TweenValue<float>(
-        group.Get(), [group] { return group->Alpha; }, [group](float value) { group->Alpha = value; }, alpha, seconds);
+        group.Get(), [group] { return group->Alpha; }, [group](float value) { group->Alpha = value; }, alpha, seconds).SetChanges(Changes::Alpha);
 }
 
 void ClipArea::Modify(DrawScope& scope) const

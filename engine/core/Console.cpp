@@ -34,14 +34,7 @@ void Tell(LogLevel level, const char* mark, std::string_view message)
     if (isTelling)
         return;
     isTelling = true;
-    try
-    {
-        Console::MessageLogged().Raise(text, level >= LogLevel::Error ? StackTrace() : "", level);
-    }
-    catch (const std::exception& exception)
-    {
-        std::fprintf(stderr, "[ERROR] A listener of the console failed: %s\n", exception.what());
-    }
+    Console::MessageLogged().Raise(text, level >= LogLevel::Error ? StackTrace() : "", level);
     isTelling = false;
 }
 } // namespace
@@ -61,12 +54,13 @@ void Console::Error(std::string_view text)
     Tell(LogLevel::Error, "[ERROR] ", text);
 }
 
-void Console::Exception(const std::exception& exception)
+void Console::Exception(const std::exception& exception, std::string_view whose)
 {
-    Tell(LogLevel::Exception, "[EXCEPTION] ", TypeName(typeid(exception)) + ": " + exception.what());
+    const std::string place = whose.empty() ? "" : ", in " + std::string(whose);
+    Tell(LogLevel::Exception, "[EXCEPTION] ", TypeName(typeid(exception)) + ": " + exception.what() + place);
 }
 
-void Console::CurrentException()
+void Console::CurrentException(std::string_view whose)
 {
     try
     {
@@ -74,12 +68,17 @@ void Console::CurrentException()
     }
     catch (const std::exception& exception)
     {
-        Exception(exception);
+        Exception(exception, whose);
     }
     catch (...)
     {
         Tell(LogLevel::Exception, "[EXCEPTION] ", "something that is no exception object was thrown");
     }
+}
+
+void LogSubscriberFailure()
+{
+    Console::CurrentException("a subscriber");
 }
 
 Event<const std::string&, const std::string&, LogLevel>& Console::MessageLogged()

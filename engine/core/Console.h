@@ -21,9 +21,9 @@ public:
     static void Log(std::string_view text);
     static void Warning(std::string_view text);
     static void Error(std::string_view text);
-    static void Exception(const std::exception& exception);
-    // For a catch-all: describes the exception being handled.
-    static void CurrentException();
+    static void Exception(const std::exception& exception, std::string_view whose = "");
+    // For a catch-all: describes the exception being handled, and whose callback threw it.
+    static void CurrentException(std::string_view whose = "");
 
     // Text, stack, level. The stack is filled for errors and exceptions.
     static Event<const std::string&, const std::string&, LogLevel>& MessageLogged();

@@ -22,9 +22,11 @@ private:
     std::weak_ptr<bool> _isActive;
 };
 
+void LogSubscriberFailure(); // the exception being handled
+
 // Subscribers in order of subscription, raised over a snapshot: what changes during a round counts
-// from the next one. A subscription made for an owner ends with it. An exception stops the round
-// and reaches the raiser.
+// from the next one. A subscription made for an owner ends with it. Whatever one of them throws is
+// written to the console, and the others hear all the same.
 template <class... Args>
 class Event
 {
@@ -58,7 +60,7 @@ public:
         const auto round = _entries;
         for (const auto& entry : round)
             if (!entry->IsOwnerGone())
-                entry->handler(args...);
+                Tell(*entry, args...);
     }
 
     void Clear() { _entries.clear(); }
@@ -73,6 +75,18 @@ private:
 
         bool IsOwnerGone() const { return hasOwner && !owner; }
     };
+
+    static void Tell(const Entry& entry, Args... args)
+    {
+        try
+        {
+            entry.handler(args...);
+        }
+        catch (...)
+        {
+            LogSubscriberFailure();
+        }
+    }
 
     Subscription Add(const Referable* owner, bool hasOwner, Callback<Args...> handler)
     {

@@ -44,6 +44,7 @@ void ConnectionRules::Apply(CURL* handle, const std::string& address)
     curl_easy_setopt(handle, CURLOPT_URL, address.c_str());
     if (protocol == "http")
         curl_easy_setopt(handle, CURLOPT_PROXY, ""); // it stays on this device
-    if (const auto file = AppSettings::Text("extraCertificatesFile"); !file.empty())
-        curl_easy_setopt(handle, CURLOPT_CAINFO, file.c_str()); // beside the system's folder of certificates
+    // Beside the system's folder of certificates. Its one large file would take 20 ms to read each time.
+    const auto file = AppSettings::Text("extraCertificatesFile");
+    curl_easy_setopt(handle, CURLOPT_CAINFO, file.empty() ? nullptr : file.c_str());
 }

@@ -16,6 +16,7 @@ class PooledCopy : public Component
 public:
     std::string TemplateName;
     bool IsInPool = false;
+    uint64_t Life = 1;
 
     void RememberPlace();
     void RestorePlace() const;
@@ -73,6 +74,10 @@ PoolRoom& PoolRoom::OfScene()
 void PoolRoom::Keep(PooledCopy& copy)
 {
     copy.IsInPool = true;
+    ++copy.Life;
+    for (const auto& below : copy.Object().FindAllInChildren<PooledCopy>())
+        if (below != Ref<PooledCopy>(&copy))
+            ObjectPool::Return(below->Object());
     copy.Object().SetActive(false);
     copy.Object().SetParent(Object(), false);
     _copies[copy.TemplateName].push_back(&copy);
@@ -147,6 +152,18 @@ void ObjectPool::Return(Ref<SceneObject> object)
 {
     if (object)
         Return(*object);
+}
+
+SceneObject& ObjectPool::RootOf(SceneObject& object)
+{
+    const auto copy = object.FindInParents<PooledCopy>();
+    return copy ? copy->Object() : object;
+}
+
+uint64_t ObjectPool::LifeOf(SceneObject& object)
+{
+    const auto copy = object.FindInParents<PooledCopy>();
+    return copy ? copy->Life : 0;
 }
 
 void ObjectPool::Warm(const Template& object, int count)

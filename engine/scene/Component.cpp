@@ -1,6 +1,7 @@
 #include "engine/scene/Component.h"
 
 #include "engine/core/Console.h"
+#include "engine/core/TypeName.h"
 #include "engine/scene/Lifecycle.h"
 #include "engine/scene/RoutineScheduler.h"
 #include "engine/scene/SceneObject.h"
@@ -28,6 +29,11 @@ void Component::SetEnabled(bool isEnabled)
         return;
     _isEnabled = isEnabled;
     Lifecycle::Refresh(*this);
+}
+
+std::string Component::Describe() const
+{
+    return SimpleTypeName(typeid(*this)) + " of \"" + _object->Name() + "\"";
 }
 
 bool Component::IsActiveAndEnabled() const

@@ -1,4 +1,6 @@
 #pragma once
+#include <string>
+
 #include "engine/core/Callback.h"
 #include "engine/core/Ref.h"
 #include "engine/core/Vector.h"
@@ -20,6 +22,8 @@ public:
     bool IsEnabled() const { return _isEnabled; }
     void SetEnabled(bool isEnabled);
     bool IsActiveAndEnabled() const;
+
+    std::string Describe() const; // for the console: Door of "Front door"
 
     // References to this test as empty from now on; OnDisable and OnDestroy run at the end of the frame.
     void Destroy();

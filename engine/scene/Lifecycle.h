@@ -68,7 +68,7 @@ public:
         }
         catch (...)
         {
-            Console::CurrentException();
+            Console::CurrentException(component.Describe());
         }
     }
 

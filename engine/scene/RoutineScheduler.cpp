@@ -64,10 +64,14 @@ void BeginWait(Running& routine)
     routine.unscaledNow = Time::UnscaledNow();
 }
 
+const Component* resumedFor = nullptr; // for the console
+
 void Resume(Running& routine)
 {
     routine.isExecuting = true;
+    const Component* const outer = std::exchange(resumedFor, routine.owner);
     routine.frame.resume();
+    resumedFor = outer;
     routine.isExecuting = false;
 
     if (routine.isStopped || routine.frame.done())
@@ -86,7 +90,7 @@ bool TestCondition(Running& routine, const Wait& wait)
     }
     catch (...)
     {
-        Console::CurrentException();
+        Console::CurrentException(routine.owner->Describe());
         routine.isStopped = true;
     }
     routine.isExecuting = false;
@@ -196,7 +200,7 @@ Routine::~Routine()
 
 void Routine::promise_type::unhandled_exception()
 {
-    Console::CurrentException();
+    Console::CurrentException(resumedFor ? resumedFor->Describe() : "");
 }
 
 bool RoutineHandle::IsRunning() const

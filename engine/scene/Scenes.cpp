@@ -81,8 +81,8 @@ bool Scenes::FinishLoad()
                             state.activeName = name;
                             fill(root);
                         });
-    World::RunGuarded([&] { state.activeSceneChanged.Raise(previous, name); });
-    World::RunGuarded([&] { state.sceneLoaded.Raise(name); });
+    state.activeSceneChanged.Raise(previous, name);
+    state.sceneLoaded.Raise(name);
     return true;
 }
 

@@ -113,7 +113,7 @@ void World::TellAppState(Component& component)
     }
 }
 
-void World::RunGuarded(const std::function<void()>& callback)
+void World::RunGuarded(const std::function<void()>& callback, const Component* whose)
 {
     try
     {
@@ -121,7 +121,7 @@ void World::RunGuarded(const std::function<void()>& callback)
     }
     catch (...)
     {
-        Console::CurrentException();
+        Console::CurrentException(whose ? whose->Describe() : "");
     }
 }
 

@@ -37,7 +37,7 @@ public:
     static void TellAppState(Component& component);
 
     // Runs a callback of the game: whatever it throws is logged, and the frame goes on.
-    static void RunGuarded(const std::function<void()>& callback);
+    static void RunGuarded(const std::function<void()>& callback, const Component* whose = nullptr);
 
     // In scene order, what survives scene loads first; destroyed ones are left out.
     static void VisitActive(const std::function<void(Component&)>& visit);

@@ -73,5 +73,5 @@ Tween VolumeTo(Ref<AudioSource> source, float volume, float seconds)
 {
     const auto get = [source] { return source->Volume; };
     const auto set = [source](float value) { source->Volume = value; };
-    return TweenValue<float>(source.Get(), get, set, volume, seconds);
+    return TweenValue<float>(source.Get(), get, set, volume, seconds).SetChanges(Changes::Volume);
 }

@@ -62,7 +62,7 @@ const LoadedClip& Load(const AudioClip& name)
     WavFile file;
     if (!file.Load(Assets::Path("sounds/" + name + ".wav")))
     {
-        Console::Warning("There is no sound \"" + name + "\"");
+        Console::Error("There is no sound \"" + name + "\"");
         return clip;
     }
     clip.seconds = file.Seconds();

@@ -23,6 +23,7 @@ public:
     ValueState(const Referable* target, std::function<T()> get, std::function<void(T)> set, T to, float seconds)
         : TweenState(target, seconds), _get(std::move(get)), _set(std::move(set)), _to(to)
     {
+        forgetStart = [this] { _isFromKnown = false; };
     }
 
     void ForgetCallbacks() override
@@ -92,6 +93,13 @@ Tween& Tween::SetEase(Ease ease)
     return *this;
 }
 
+Tween& Tween::SetChanges(Changes changes)
+{
+    if (_state)
+        _state->changes = changes;
+    return *this;
+}
+
 Tween& Tween::SetDelay(float seconds)
 {
     if (_state)
@@ -134,6 +142,13 @@ Tween& Tween::OnComplete(Callback<> callback)
 {
     if (_state)
         _state->onComplete = std::move(callback);
+    return *this;
+}
+
+Tween& Tween::OnForgetStart(Callback<> callback)
+{
+    if (_state)
+        _state->forgetStart = std::move(callback);
     return *this;
 }
 

@@ -5,6 +5,7 @@
 #include "engine/core/Callback.h"
 #include "engine/core/Vector.h"
 #include "engine/scene/Component.h"
+#include "engine/tween/Changes.h"
 #include "engine/tween/Ease.h"
 
 class TweenState;
@@ -29,6 +30,12 @@ public:
     Tween& OnUpdate(Callback<> callback);
     Tween& OnComplete(Callback<> callback);
 
+    // What others change too: of two on one target the later one ends the older.
+    Tween& SetChanges(Changes changes);
+    // Reads the start value anew when the tween is put into a sequence.
+    Tween& OnForgetStart(Callback<> callback);
+
+    // Once only.
     Tween& Start(const Component* owner);
 
     bool IsRunning() const;

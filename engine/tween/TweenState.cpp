@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include <unordered_map>
+#include <vector>
 
 #include "engine/core/Console.h"
 #include "engine/scene/World.h"
@@ -20,11 +22,9 @@ const SceneObject* ObjectOf(const Referable* target)
     return dynamic_cast<const SceneObject*>(target);
 }
 
-void Run(const Callback<>& callback)
-{
-    if (callback)
-        World::RunGuarded(callback);
-}
+// By the object that they animate: those that change what others could change too. It outlives them all.
+auto& playing = *new std::unordered_map<const SceneObject*, std::vector<Ref<TweenState>>>;
+
 } // namespace
 
 Ticks ToTicks(double seconds)
@@ -48,6 +48,9 @@ void TweenState::EnterSequence(const TweenState& sequence)
     _sequence = &sequence;
     _phase = Phase::Waiting;
     _time = -1;
+    _hasBegun = false;
+    if (forgetStart)
+        forgetStart();
 }
 
 void TweenState::LeaveSequence()
@@ -93,12 +96,24 @@ void TweenState::Complete()
 void TweenState::End()
 {
     _isEnded = true;
+    if (changes != Changes::Nothing)
+        ForgetPlaying();
     MarkDestroyed(); // Who waits for it goes on.
+}
+
+void TweenState::ForgetPlaying() const
+{
+    const auto found = playing.find(_targetObject);
+    if (found == playing.end())
+        return;
+    std::erase_if(found->second, [this](const Ref<TweenState>& other) { return !other || other.Raw() == this; });
+    if (found->second.empty())
+        playing.erase(found);
 }
 
 void TweenState::ForgetCallbacks()
 {
-    onStart = onUpdate = onComplete = nullptr;
+    onStart = onUpdate = onComplete = forgetStart = nullptr;
 }
 
 bool TweenState::Animates(const Referable& target) const
@@ -156,7 +171,8 @@ void TweenState::TryToShowValues()
     }
     catch (...)
     {
-        Console::CurrentException();
+        const Component* const owner = Outermost()._owner.Get();
+        Console::CurrentException(owner ? owner->Describe() : "");
         End();
     }
 }
@@ -178,9 +194,36 @@ void TweenState::RunDue(Ticks time)
 void TweenState::Begin()
 {
     _phase = Phase::Playing;
+    if (changes != Changes::Nothing)
+        EndOlderOnes();
     Run(onStart);
     _hasBegun = true;
     Show(_time);
+}
+
+// Else an older one would go on when this one has ended, with a jump. One that changes more than this one
+// keeps the rest.
+void TweenState::EndOlderOnes()
+{
+    const auto isCovered = [this](Changes older)
+    {
+        return older != Changes::Nothing && (static_cast<int>(older) & ~static_cast<int>(changes)) == 0;
+    };
+    std::vector<Ref<TweenState>> ended;
+    for (const auto& other : playing[_targetObject])
+    {
+        const bool isRival = other && other->IsPlaying() && &other->Outermost() != &Outermost();
+        // Some changes are those of one component, not of the whole object.
+        const bool isElsewhere = changes >= Changes::Alpha && other->_target.Raw() != _target.Raw();
+        if (isRival && isCovered(other->changes) && !isElsewhere)
+            ended.push_back(other);
+    }
+    for (const auto& other : ended)
+        other->End();
+
+    auto& others = playing[_targetObject];
+    if (std::ranges::find(others, Ref<TweenState>(this)) == others.end())
+        others.push_back(this);
 }
 
 void TweenState::Finish()
@@ -212,6 +255,13 @@ void TweenState::Rewind(bool isBackward)
     _isBackward = isBackward;
     if (_hasBegun && CanGoOn())
         TryToShowValues();
+}
+
+void TweenState::Run(const Callback<>& callback) const
+{
+    const TweenState& outermost = Outermost();
+    if (callback)
+        World::RunGuarded(callback, outermost._owner.Get());
 }
 
 float TweenState::Progress() const

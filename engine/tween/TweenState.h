@@ -4,6 +4,7 @@
 
 #include "engine/core/Callback.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/tween/Changes.h"
 #include "engine/tween/Ease.h"
 
 // Microseconds: whole numbers, so that what belongs to one moment compares as equal.
@@ -28,16 +29,19 @@ public:
     int loops = 1;
     bool isBackAndForth = false;
     bool isUnscaled = false;
+    Changes changes = Changes::Nothing;
+    Callback<> forgetStart; // so that it is read anew
     Callback<> onStart;
     Callback<> onUpdate;
     Callback<> onComplete;
 
     void SetOwner(const Component* owner);
-    void EnterSequence(const TweenState& sequence);
+    void EnterSequence(const TweenState& sequence); // also while it runs: its turn will come
     void LeaveSequence(); // the sequence has gone, and the tween with it
     bool IsInSequence() const { return _sequence; }
     bool IsInside(const TweenState& sequence) const; // also true for the sequence itself
 
+    bool HasStarted() const { return _hasOwner; }
     bool IsRunning() const;
     bool CanGoOn() const; // false when it has ended, or what it belongs to or animates has gone
     void Complete();
@@ -82,11 +86,15 @@ private:
         Through
     };
 
+    const TweenState& Outermost() const { return _sequence ? _sequence->Outermost() : *this; }
+    void EndOlderOnes();
+    void ForgetPlaying() const;
     bool IsIntact() const;
     bool IsPlayedAgain() const;
     void Begin();
     void Finish();
     void TryToShowValues();
+    void Run(const Callback<>& callback) const; // whatever it throws is logged
 
     Ticks _length;
     Ticks _time = -1; // before its first moment

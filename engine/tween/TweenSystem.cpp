@@ -5,6 +5,7 @@
 #include <queue>
 #include <tuple>
 
+#include "engine/core/Console.h"
 #include "engine/scene/World.h"
 #include "engine/tween/Tween.h"
 #include "engine/tween/TweenState.h"
@@ -141,7 +142,10 @@ void TweenSystem::Step(float scaled, float unscaled)
 
 void TweenSystem::Start(std::shared_ptr<TweenState> tween, const Component* owner)
 {
-    if (tween->IsRunning() || tween->IsInSequence() || !tween->CanGoOn())
+    if (tween->HasStarted() || tween->IsInSequence())
+        return Console::Error("A tween starts only once, and one in a sequence with it" +
+                              (owner ? ", in " + owner->Describe() : ""));
+    if (!tween->CanGoOn())
         return;
     tween->SetOwner(owner);
     running.push_back({std::move(tween)});

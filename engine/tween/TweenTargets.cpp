@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <memory>
 #include <numbers>
 #include <optional>
 
@@ -47,44 +48,45 @@ Tween ChangeAxis(Target& object, float to, float seconds)
 template <auto Get, auto Set, class Function>
 Tween ChangeFromBegin(SceneObject& object, float seconds, Function valueAt)
 {
-    const auto set = [target = Ref<SceneObject>(&object), valueAt, begin = std::optional<Vector3>()](float t) mutable
+    const auto begin = std::make_shared<std::optional<Vector3>>();
+    const auto set = [target = Ref<SceneObject>(&object), valueAt, begin](float t) mutable
     {
-        if (!begin)
-            begin = ((*target).*Get)();
-        ((*target).*Set)(valueAt(*begin, t));
+        if (!*begin)
+            *begin = ((*target).*Get)();
+        ((*target).*Set)(valueAt(**begin, t));
     };
-    return TweenFloat(&object, 0, 1, seconds, set);
+    return TweenFloat(&object, 0, 1, seconds, set).OnForgetStart([begin] { begin->reset(); });
 }
 } // namespace
 
 Tween MoveTo(TweenTarget target, Vector3 position, float seconds)
 {
-    return Change<&SceneObject::Position, &SceneObject::SetPosition>(target.object, position, seconds);
+    return Change<&SceneObject::Position, &SceneObject::SetPosition>(target.object, position, seconds).SetChanges(Changes::Place);
 }
 
 Tween MoveXTo(TweenTarget target, float x, float seconds)
 {
-    return ChangeAxis<&SceneObject::Position, &SceneObject::SetPosition, &Vector3::x>(target.object, x, seconds);
+    return ChangeAxis<&SceneObject::Position, &SceneObject::SetPosition, &Vector3::x>(target.object, x, seconds).SetChanges(Changes::PlaceX);
 }
 
 Tween MoveYTo(TweenTarget target, float y, float seconds)
 {
-    return ChangeAxis<&SceneObject::Position, &SceneObject::SetPosition, &Vector3::y>(target.object, y, seconds);
+    return ChangeAxis<&SceneObject::Position, &SceneObject::SetPosition, &Vector3::y>(target.object, y, seconds).SetChanges(Changes::PlaceY);
 }
 
 Tween LocalMoveTo(TweenTarget target, Vector3 position, float seconds)
 {
-    return Change<&SceneObject::LocalPosition, &SceneObject::SetLocalPosition>(target.object, position, seconds);
+    return Change<&SceneObject::LocalPosition, &SceneObject::SetLocalPosition>(target.object, position, seconds).SetChanges(Changes::Place);
 }
 
 Tween LocalMoveXTo(TweenTarget target, float x, float seconds)
 {
-    return ChangeAxis<&SceneObject::LocalPosition, &SceneObject::SetLocalPosition, &Vector3::x>(target.object, x, seconds);
+    return ChangeAxis<&SceneObject::LocalPosition, &SceneObject::SetLocalPosition, &Vector3::x>(target.object, x, seconds).SetChanges(Changes::PlaceX);
 }
 
 Tween LocalMoveYTo(TweenTarget target, float y, float seconds)
 {
-    return ChangeAxis<&SceneObject::LocalPosition, &SceneObject::SetLocalPosition, &Vector3::y>(target.object, y, seconds);
+    return ChangeAxis<&SceneObject::LocalPosition, &SceneObject::SetLocalPosition, &Vector3::y>(target.object, y, seconds).SetChanges(Changes::PlaceY);
 }
 
 Tween MoveAlong(TweenTarget target, std::vector<Vector3> points, float seconds)
@@ -100,27 +102,27 @@ Tween MoveAlong(TweenTarget target, std::vector<Vector3> points, float seconds)
         }
         return curve->At(t);
     };
-    return ChangeFromBegin<&SceneObject::Position, &SceneObject::SetPosition>(target.object, seconds, placeAt);
+    return ChangeFromBegin<&SceneObject::Position, &SceneObject::SetPosition>(target.object, seconds, placeAt).SetChanges(Changes::Place);
 }
 
 Tween AnchoredMoveTo(TweenTarget target, Vector2 position, float seconds)
 {
-    return Change<&UiRect::AnchoredPosition, &UiRect::SetAnchoredPosition>(RectangleOf(target), position, seconds);
+    return Change<&UiRect::AnchoredPosition, &UiRect::SetAnchoredPosition>(RectangleOf(target), position, seconds).SetChanges(Changes::Place);
 }
 
 Tween AnchoredMoveXTo(TweenTarget target, float x, float seconds)
 {
-    return ChangeAxis<&UiRect::AnchoredPosition, &UiRect::SetAnchoredPosition, &Vector2::x>(RectangleOf(target), x, seconds);
+    return ChangeAxis<&UiRect::AnchoredPosition, &UiRect::SetAnchoredPosition, &Vector2::x>(RectangleOf(target), x, seconds).SetChanges(Changes::PlaceX);
 }
 
 Tween AnchoredMoveYTo(TweenTarget target, float y, float seconds)
 {
-    return ChangeAxis<&UiRect::AnchoredPosition, &UiRect::SetAnchoredPosition, &Vector2::y>(RectangleOf(target), y, seconds);
+    return ChangeAxis<&UiRect::AnchoredPosition, &UiRect::SetAnchoredPosition, &Vector2::y>(RectangleOf(target), y, seconds).SetChanges(Changes::PlaceY);
 }
 
 Tween SizeTo(TweenTarget target, Vector2 sizeDelta, float seconds)
 {
-    return Change<&UiRect::SizeDelta, &UiRect::SetSizeDelta>(RectangleOf(target), sizeDelta, seconds);
+    return Change<&UiRect::SizeDelta, &UiRect::SetSizeDelta>(RectangleOf(target), sizeDelta, seconds).SetChanges(Changes::Size);
 }
 
 Tween ScaleTo(TweenTarget target, float scale, float seconds)
@@ -130,17 +132,17 @@ Tween ScaleTo(TweenTarget target, float scale, float seconds)
 
 Tween ScaleTo(TweenTarget target, Vector3 scale, float seconds)
 {
-    return Change<&SceneObject::LocalScale, SetScale>(target.object, scale, seconds);
+    return Change<&SceneObject::LocalScale, SetScale>(target.object, scale, seconds).SetChanges(Changes::Scale);
 }
 
 Tween ScaleXTo(TweenTarget target, float scale, float seconds)
 {
-    return ChangeAxis<&SceneObject::LocalScale, SetScale, &Vector3::x>(target.object, scale, seconds);
+    return ChangeAxis<&SceneObject::LocalScale, SetScale, &Vector3::x>(target.object, scale, seconds).SetChanges(Changes::ScaleX);
 }
 
 Tween ScaleYTo(TweenTarget target, float scale, float seconds)
 {
-    return ChangeAxis<&SceneObject::LocalScale, SetScale, &Vector3::y>(target.object, scale, seconds);
+    return ChangeAxis<&SceneObject::LocalScale, SetScale, &Vector3::y>(target.object, scale, seconds).SetChanges(Changes::ScaleY);
 }
 
 Tween RotateTo(TweenTarget target, float degrees, float seconds)
@@ -150,18 +152,18 @@ Tween RotateTo(TweenTarget target, float degrees, float seconds)
         const float way = std::remainder(degrees - begin.z, 360.0f);
         return Vector3(begin.x, begin.y, degrees - way * (1 - t));
     };
-    return ChangeFromBegin<&SceneObject::LocalAngles, &SceneObject::SetLocalAngles>(target.object, seconds, anglesAt);
+    return ChangeFromBegin<&SceneObject::LocalAngles, &SceneObject::SetLocalAngles>(target.object, seconds, anglesAt).SetChanges(Changes::Turn);
 }
 
 Tween RotateBy(TweenTarget target, float degrees, float seconds)
 {
     const auto anglesAt = [degrees](Vector3 begin, float t) { return begin + Vector3(0, 0, degrees * t); };
-    return ChangeFromBegin<&SceneObject::LocalAngles, &SceneObject::SetLocalAngles>(target.object, seconds, anglesAt);
+    return ChangeFromBegin<&SceneObject::LocalAngles, &SceneObject::SetLocalAngles>(target.object, seconds, anglesAt).SetChanges(Changes::Turn);
 }
 
 Tween RotateTo(TweenTarget target, Vector3 localAngles, float seconds)
 {
-    return Change<&SceneObject::LocalAngles, &SceneObject::SetLocalAngles>(target.object, localAngles, seconds);
+    return Change<&SceneObject::LocalAngles, &SceneObject::SetLocalAngles>(target.object, localAngles, seconds).SetChanges(Changes::Turn);
 }
 
 // Shakes and punches are swings: each goes out in its own direction and comes back.

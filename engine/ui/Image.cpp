@@ -65,5 +65,5 @@ Tween FillTo(Ref<Image> image, float amount, float seconds)
 {
     return TweenValue<float>(
         image.Get(), [image] { return image->FillAmount(); }, [image](float value) { image->SetFillAmount(value); }, amount,
-        seconds);
+        seconds).SetChanges(Changes::Fill);
 }

@@ -30,6 +30,7 @@ void ControllerManager::OnLateUpdate()
 {
     if (!_isRestarting)
         return;
+    Restarting.Raise();
     // Only now, when nobody can ask for another scene any more.
     Scenes::Load(GameConstants::TOKEN_SCENE_NAME_GAME_LOADER);
     Object().Destroy();

@@ -84,6 +84,7 @@ public:
 
     // Throws the registry and the open scene away at the end of this frame; start-up runs again.
     void RestartGame() { _isRestarting = true; }
+    Event<> Restarting; // the last moment at which everything is still there
 
     // Puts a new controller below this object and into its field: Add(&ControllerManager::TimeController).
     // Its own object bears its name, by which the platform's plug-ins find whom to answer. Where controllers

@@ -79,14 +79,14 @@ public:
 
     // Lists.
     template <class T>
-    static const T& GetRandomElementFromList(const std::vector<T>& list)
+    static T GetRandomElementFromList(const std::vector<T>& list)
     {
         return list.at(Random::Range(0, static_cast<int>(list.size())));
     }
 
     // The same generator picks the same element.
     template <class T>
-    static const T& GetRandomElementFromListWithCustomRandom(const std::vector<T>& list, CustomRandom& customRandom)
+    static T GetRandomElementFromListWithCustomRandom(const std::vector<T>& list, CustomRandom& customRandom)
     {
         const int count = static_cast<int>(list.size());
         const int index = std::max(customRandom.NextRange(0, count), 0);

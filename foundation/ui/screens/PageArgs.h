@@ -11,6 +11,8 @@ struct PageArgs : ScreenArgs
 {
     Callback<> OnPageOpen;  // the controller runs it when the page is shown
     Callback<> OnPageClose; // the page hands it to ClosePage
+
+    Callback<> CloseAction() const override { return OnPageClose; }
 };
 
 struct AdBreakPageArgs : PageArgs

@@ -13,6 +13,8 @@ struct PopupArgs : ScreenArgs
 {
     Callback<> OnPopupOpen;  // only some popups run it
     Callback<> OnPopupClose; // the popup hands it to ClosePopup
+
+    Callback<> CloseAction() const override { return OnPopupClose; }
 };
 
 struct CrystalPopupArgs : PopupArgs

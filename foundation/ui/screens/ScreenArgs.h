@@ -14,6 +14,7 @@ struct ScreenArgs
     bool ShowWithoutScale = false;
 
     virtual ~ScreenArgs() = default;
+    virtual Callback<> CloseAction() const = 0; // what waits for the screen's end
 
     // For example: args.As<RevivePopupArgs>().ReviveTier
     template <class Args>

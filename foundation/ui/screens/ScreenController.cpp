@@ -1,5 +1,6 @@
 #include "foundation/ui/screens/ScreenController.h"
 
+#include "engine/input/Input.h"
 #include "foundation/log/CrashLog.h"
 #include "foundation/log/SupportLogController.h"
 #include "foundation/registry/ControllerManager.h"
@@ -39,8 +40,7 @@ void ScreenController::AddToQueue(const char* logText, std::shared_ptr<ScreenArg
     if (_supportLogController)
         _supportLogController->Log(logText, typeid(*this), SupportLogType::INFO);
     if (!args->ScreenTemplate)
-        return Console::Error(std::string(logText) + ": its template isn't set");
-
+        Console::Error(std::string(logText) + ": its template isn't set");
     _queue.push_back(std::move(args));
     ShowFromQueue();
 }
@@ -56,16 +56,36 @@ void ScreenController::ShowFromQueue()
 
 void ScreenController::Open(const ScreenArgs& args)
 {
-    SetDark(args.ShowDark);
     // Active before it is filled: what it requests meanwhile has to wait.
-    _active = Build<BaseScreen>(args.ScreenTemplate, _safeArea->Object());
+    _active = BuildScreen(args.ScreenTemplate);
+    if (!_active)
+    {
+        TellClosed(args.CloseAction());
+        return ShowNextOrClear(true);
+    }
+    SetDark(args.ShowDark);
+    Input::CancelTouches();
     _active->_controller = this;
 
     const auto screen = _active;
     RunGuarded([&] { screen->Arrange(args); });
+    if (!screen) // it has closed itself
+        return;
     screen->Show(!args.ShowWithoutScale);
     RunGuarded([&] { OnShown(args); });
-    RunGuarded([&] { _opened.Raise(); });
+    _opened.Raise();
+}
+
+Ref<BaseScreen> ScreenController::BuildScreen(const Template& screen)
+{
+    if (!screen)
+        return nullptr;
+    const int countBefore = _safeArea->Object().ChildCount();
+    Ref<BaseScreen> built;
+    RunGuarded([&] { built = Build<BaseScreen>(screen, _safeArea->Object()); });
+    while (!built && _safeArea->Object().ChildCount() > countBefore)
+        _safeArea->Object().Child(countBefore).Destroy();
+    return built;
 }
 
 void ScreenController::CloseActive(bool closeDark, const Callback<>& onComplete)
@@ -100,7 +120,7 @@ void ScreenController::TellClosed(const Callback<>& onComplete)
 {
     if (onComplete)
         RunGuarded(onComplete);
-    RunGuarded([&] { _closed.Raise(); });
+    _closed.Raise();
 }
 
 // The callbacks may have opened the next screen already; it keeps its backdrop.

@@ -11,7 +11,8 @@
 class SupportLogController;
 
 // Shows screens one at a time on a canvas of its own, in the order in which they were requested.
-// Pages, popups and warnings each have such a controller.
+// Pages, popups and warnings each have such a controller. A screen that can't be built counts as closed at once.
+// Fingers that are down when one opens have let go.
 class ScreenController : public Component
 {
 public:
@@ -50,6 +51,7 @@ private:
     void AddToQueue(const char* logText, std::shared_ptr<ScreenArgs> args);
     void ShowFromQueue();
     void Open(const ScreenArgs& args);
+    Ref<BaseScreen> BuildScreen(const Template& screen);
     void TellClosed(const Callback<>& onComplete);
     void ShowNextOrClear(bool closeDark);
 

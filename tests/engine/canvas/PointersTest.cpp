@@ -9,7 +9,9 @@ class Listener : public Component, public PressHandler, public DragHandler
 {
 public:
     std::string Heard;
+    bool IsDraggable = true;
 
+    bool WantsDrag(const PointerEvent&) override { return IsDraggable; }
     void OnPointerDown(const PointerEvent&) override { Heard += "down "; }
     void OnPointerUp(const PointerEvent&) override { Heard += "up "; }
     void OnDragBegin(const PointerEvent&) override { Heard += "begin "; }
@@ -138,6 +140,12 @@ TEST_F(PointersTest, EachKindOfEventGoesToTheNearestElementThatHandlesIt)
     listener->Heard.clear();
     Drag(Screen(300, 300), Screen(300, 200)); // Beside the button, it is pressed and dragged itself.
     EXPECT_EQ(listener->Heard, "down begin up end ");
+
+    listener->Heard.clear();
+    listener->IsDraggable = false; // A finger that slides still clicks.
+    Drag(Screen(0, 0), Screen(0, 60));
+    EXPECT_EQ(_clicks["button"], 2);
+    EXPECT_EQ(listener->Heard, "");
 }
 
 TEST_F(PointersTest, OneFingerAtATime)

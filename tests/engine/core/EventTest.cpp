@@ -4,6 +4,8 @@
 
 #include <memory>
 #include <stdexcept>
+
+#include "engine/core/Console.h"
 #include <string>
 
 namespace
@@ -64,14 +66,18 @@ TEST(Event, UnsubscribesOneOwnerOnly)
     EXPECT_EQ(staying.calls, 2);
 }
 
-TEST(Event, AnExceptionStopsTheRoundAndReachesTheRaiser)
+TEST(Event, AFailingSubscriberKeepsNobodyFromHearing)
 {
     Event<> event;
     bool isReached = false;
+    std::string logged;
     event.Subscribe([] { throw std::runtime_error("stop"); });
     event.Subscribe([&] { isReached = true; });
-    EXPECT_THROW(event.Raise(), std::runtime_error);
-    EXPECT_FALSE(isReached);
+    auto listening = Console::MessageLogged().Subscribe([&](const std::string& text, const std::string&, LogLevel) { logged = text; });
+    event.Raise();
+    listening.End();
+    EXPECT_TRUE(isReached);
+    EXPECT_NE(logged.find("stop"), logged.npos);
 }
 
 TEST(Event, MayBeDestroyedByItsHandler)

@@ -46,6 +46,23 @@ protected:
 };
 } // namespace
 
+TEST_F(ObjectPoolTest, ALateReturnTakesNothingFromTheNextOwner)
+{
+    const auto first = ObjectPool::Take<Coin>(CoinTemplate, *_table);
+    const auto below = ObjectPool::Take<Coin>(CoinTemplate, first->Object());
+    ObjectPool::Return(first);
+    EXPECT_FALSE(first);
+    EXPECT_FALSE(below) << "it goes with what it lies on";
+
+    const auto next = ObjectPool::Take<Coin>(CoinTemplate, *_table);
+    const auto other = ObjectPool::Take<Coin>(CoinTemplate, *_table);
+    EXPECT_EQ(_table->ChildCount(), 2);
+    ObjectPool::Return(first);
+    ObjectPool::Return(below);
+    EXPECT_TRUE(next && other);
+    EXPECT_TRUE(next->Object().IsActive() && other->Object().IsActive());
+}
+
 TEST_F(ObjectPoolTest, GivesReturnedCopiesAgainAsIfNew)
 {
     const auto coin = TakeCoin();

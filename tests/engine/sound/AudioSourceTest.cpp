@@ -62,15 +62,15 @@ TEST_F(AudioSourceTest, LoopsUntilItIsStoppedOrDisabled)
     EXPECT_FALSE(_source->IsPlaying());
 }
 
-TEST_F(AudioSourceTest, MissingClipIsAWarningAndPlaysNothing)
+TEST_F(AudioSourceTest, MissingClipIsAnErrorAndPlaysNothing)
 {
+    ExpectError("no_such_sound");
     _source->Clip = "no_such_sound";
     _source->Play();
     _source->PlayOneShot("no_such_sound");
     _source->PlayOneShot("");
     EXPECT_FALSE(_source->IsPlaying());
-    ASSERT_EQ(Messages().size(), 1u);
-    EXPECT_EQ(Messages()[0].level, LogLevel::Warning);
+    EXPECT_EQ(Messages().size(), 1u) << "told once";
 }
 
 TEST_F(AudioSourceTest, VolumeIsTweened)

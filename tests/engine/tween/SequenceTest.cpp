@@ -219,8 +219,8 @@ TEST_F(SequenceTest, DroppedBeforeItsStartEndsWhatItHeld)
 // Callbacks of different tweens too: cards that land in one long frame lie in the right order.
 TEST_F(SequenceTest, DifferentTweensKeepTheOrderOfTheirMoments)
 {
-    MoveX(1, 0.3f).OnComplete(Log("3")).Start(player.Get());
-    MoveX(1, 0.1f).OnComplete(Log("1")).Start(player.Get());
+    Wait(0.3f).OnComplete(Log("3")).Start(player.Get());
+    Wait(0.1f).OnComplete(Log("1")).Start(player.Get());
     Sequence().AppendInterval(0.2f).AppendCallback(Log("2")).AppendInterval(0.1f).AppendCallback(Log("4")).Start(player.Get());
     Step(0.33f);
     EXPECT_EQ(log, "1 2 3 4 ");

@@ -46,6 +46,9 @@ protected:
         return TweenFloat(nullptr, 0, 1, 1, [](float) {}).OnStart(Log(name + "(")).OnComplete(Log(name + ")"));
     }
 
+    // Changes nothing that another would change too.
+    static Tween Wait(float seconds) { return TweenFloat(nullptr, 0, 1, seconds, [](float) {}); }
+
     float X() const { return card->Position().x; }
     Tween MoveX(float x, float seconds) { return MoveXTo(card, x, seconds).SetEase(Ease::Linear); }
 

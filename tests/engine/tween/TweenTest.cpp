@@ -1,5 +1,6 @@
 #include <vector>
 
+#include "engine/core/Console.h"
 #include "engine/tween/TweenSlot.h"
 #include "tests/engine/tween/TweenFixture.h"
 
@@ -104,7 +105,8 @@ TEST_F(TweenTest, WithoutLengthCompletesInTheNextStep)
     }
 }
 
-TEST_F(TweenTest, TheLaterOneWinsOverTheEarlier)
+// Else the earlier one would go on with a jump once the later one has ended.
+TEST_F(TweenTest, TheLaterOneEndsTheEarlier)
 {
     MoveX(100, 1).OnComplete(Log("earlier")).Start(player.Get());
     Step(0.25f);
@@ -112,10 +114,35 @@ TEST_F(TweenTest, TheLaterOneWinsOverTheEarlier)
     Step(0.5f);
     EXPECT_EQ(X(), -25);
     Step(0.25f);
-    EXPECT_EQ(log, "earlier ");
     EXPECT_EQ(X(), -50);
     Step(0.25f);
     EXPECT_EQ(X(), -75);
+    EXPECT_EQ(log, "later ");
+
+    // What changes something else too goes on, and what comes back by itself ends nothing.
+    Tween whole = MoveTo(card, Vector3(100, 100), 1).Start(player.Get());
+    Step(0.1f);
+    MoveYTo(card, 0, 0.5f).Start(player.Get());
+    PunchPosition(card, {5, 5}, 0.5f, 4, 1).Start(player.Get());
+    Step(0.1f);
+    EXPECT_TRUE(whole.IsRunning());
+}
+
+TEST_F(TweenTest, AStartReadsItsValueOnceAndASecondOneIsAnError)
+{
+    Tween running = MoveX(100, 1).Start(player.Get());
+    Step(0.5f);
+    card->SetPosition({20, 0});
+    Sequence().AppendInterval(0.5f).Append(running).Start(player.Get());
+    Step(0.5f);
+    Step(0.5f);
+    EXPECT_EQ(X(), 60) << "from where it is when its turn comes";
+
+    std::string logged;
+    auto listening = Console::MessageLogged().Subscribe([&](const std::string& text, const std::string&, LogLevel) { logged = text; });
+    running.Start(player.Get());
+    listening.End();
+    EXPECT_NE(logged.find("starts only once"), logged.npos);
 }
 
 TEST_F(TweenTest, EndsSilentlyWithWhatItNeeds)
@@ -175,8 +202,8 @@ TEST_F(TweenTest, CallbacksMayEndAnyTween)
         {"kill one that is still to come", [&] { third.Kill(); }, "first act second "},
         {"complete one that is still to come", [&] { third.Complete(); }, "first act third second "},
         {"kill one that has ended", [&] { first.Kill(); }, "first act second third "},
-        {"start another", [&] { MoveX(5, 0).OnComplete(Log("fourth")).Start(player.Get()); }, "first act second third fourth "},
-        {"start very many", [&] { for (int i = 0; i < 1000; ++i) MoveX(5, 1).Start(player.Get()); }, "first act second third "},
+        {"start another", [&] { Wait(0).OnComplete(Log("fourth")).Start(player.Get()); }, "first act second third fourth "},
+        {"start very many", [&] { for (int i = 0; i < 1000; ++i) Wait(1).Start(player.Get()); }, "first act second third "},
         {"destroy the owner", [&] { player->Destroy(); }, "first act "},
         {"throw", [&] { throw std::runtime_error("thrown by a test"); }, "first act second third "},
     };
@@ -191,9 +218,9 @@ TEST_F(TweenTest, CallbacksMayEndAnyTween)
             Log("act")();
             c.act();
         };
-        first = MoveX(1, 1).OnComplete(Log("first")).Start(player.Get());
-        second = MoveX(2, 1).OnUpdate(act).OnComplete(Log("second")).Start(player.Get());
-        third = MoveX(3, 1).OnComplete(Log("third")).Start(player.Get());
+        first = Wait(1).OnComplete(Log("first")).Start(player.Get());
+        second = Wait(1).OnUpdate(act).OnComplete(Log("second")).Start(player.Get());
+        third = Wait(1).OnComplete(Log("third")).Start(player.Get());
         Step(1);
         Step(0.1f);
         EXPECT_EQ(log, c.log) << c.name;

@@ -1,4 +1,5 @@
 #include "engine/core/Time.h"
+#include "engine/input/Input.h"
 #include "engine/testing/UiFixture.h"
 #include "foundation/device/AudioController.h"
 #include "foundation/log/CrashLog.h"
@@ -210,6 +211,36 @@ TEST_F(ScreensTest, AThrowingCallbackHoldsNothingUp)
     EXPECT_FALSE(settings);
     EXPECT_TRUE(_popups->IsPopupActive());
     EXPECT_EQ(TakeStory(), "opened hides closed opened ");
+}
+
+TEST_F(ScreensTest, WhatCantBeShownCountsAsClosed)
+{
+    ExpectError("template isn't set");
+    _popups->ShowRateUsPopup(WithClose<RateUsPopupArgs>([] { story += "unset "; }));
+    EXPECT_EQ(TakeStory(), "unset closed ");
+
+    ExpectError("no such picture");
+    _popups->_crystalPopup = Template("Broken", [](SceneObject& parent) -> SceneObject&
+    {
+        parent.AddChild("Half");
+        throw std::runtime_error("no such picture");
+    });
+    _popups->ShowCrystalPopup(WithClose<CrystalPopupArgs>([] { story += "broken "; }));
+    _popups->ShowSettingsPopup({});
+    EXPECT_EQ(TakeStory(), "broken closed opened ");
+    EXPECT_FALSE(_popups->GetCanvas()->Object().FindChild("Half"));
+    Popup()->Leave(true);
+    EXPECT_FALSE(IsDark(_popups));
+}
+
+TEST_F(ScreensTest, FingersHaveLetGoWhenAScreenOpens)
+{
+    Input::Press(0, {10, 10});
+    Frames(2);
+    _popups->ShowSettingsPopup({});
+    Frame();
+    ASSERT_EQ(Input::Touches().size(), 1u);
+    EXPECT_EQ(Input::Touches()[0].phase, TouchPhase::Cancelled);
 }
 
 TEST_F(ScreensTest, TheBackKeyReachesPageAndPopup)
