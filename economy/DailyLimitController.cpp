@@ -49,6 +49,7 @@ void DailyLimitController::ResetCollectCoinVariablesIfNecessary()
 {
     if (IsDailyLimitAvailable())
         return;
-    _userController->SetCollectedCrystalAmount(0);
+    // First the period, then the crystals: who hears of these may ask for the limit again.
     _userController->SetCollectCrystalNextResetTimestamp(_timeController->GetNextHalfDayTimestampInSeconds());
+    _userController->SetCollectedCrystalAmount(0);
 }

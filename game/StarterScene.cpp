@@ -13,6 +13,7 @@
 #include "app/startup/sequence/GameInitializationController.h"
 #include "app/startup/StarterOptimization.h"
 #include "app/startup/StarterSceneController.h"
+#include "app/warnings/NoConnectionWarningController.h"
 #include "app/warnings/WarningTemplates.h"
 #include "backend/account/UserController.h"
 #include "backend/accountdata/AccountDataController.h"
@@ -170,6 +171,6 @@ void StarterScene::Fill(SceneObject& scene)
         registry->GameInitializationController->_firstGameScene = OtherFirstScene;
 
     ui::AddStarterOptimization(scene);
-    ui::Splash(scene);
+    Build(OfflineSignTemplate, ui::Splash(scene)->Object()); // who has to wait for the network sees why
     scene.AddChild("StarterSceneController").Add<StarterSceneController>();
 }

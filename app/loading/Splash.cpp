@@ -4,7 +4,7 @@
 #include "foundation/ui/kit/Area.h"
 #include "foundation/ui/WholeScreenImage.h"
 
-void ui::Splash(SceneObject& scene)
+Ref<Canvas> ui::Splash(SceneObject& scene)
 {
     const auto camera = scene.AddChild("Camera").Add<Camera>();
     const auto canvas = Canvas(scene, "Splash", camera);
@@ -22,4 +22,5 @@ void ui::Splash(SceneObject& scene)
     loading->_loadingBar = bar;
     loading->_loadingBarPercentageTexts = {percentage};
     loading->_loadingTexts = {word};
+    return canvas;
 }

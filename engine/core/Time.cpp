@@ -71,11 +71,11 @@ double DeviceClock::UtcSeconds()
     return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
 }
 
-int DeviceClock::UtcOffsetSeconds()
+int DeviceClock::UtcOffsetSecondsAt(double utcSeconds)
 {
     if (setUtcOffset)
         return *setUtcOffset;
-    const auto seconds = static_cast<std::time_t>(UtcSeconds());
+    const auto seconds = static_cast<std::time_t>(utcSeconds);
     std::tm local{};
     localtime_r(&seconds, &local);
     return static_cast<int>(local.tm_gmtoff);

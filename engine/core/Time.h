@@ -31,7 +31,8 @@ class DeviceClock
 {
 public:
     static double UtcSeconds(); // since 1970-01-01
-    static int UtcOffsetSeconds();
+    static int UtcOffsetSeconds() { return UtcOffsetSecondsAt(UtcSeconds()); }
+    static int UtcOffsetSecondsAt(double utcSeconds); // summer time comes and goes
 
     static void Set(double utcSeconds); // stands still until it is set again or advanced
     static void Advance(double seconds);

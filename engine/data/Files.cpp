@@ -62,7 +62,19 @@ bool ReadFile(const std::string& path, std::string& text)
     std::ifstream file(path, std::ios::binary);
     if (!file)
         return false;
-    text.assign(std::istreambuf_iterator<char>(file), {});
+    file.seekg(0, std::ios::end);
+    const auto size = file.tellg();
+    if (size <= 0) // what the system writes while it is read tells no size
+    {
+        file.clear();
+        file.seekg(0);
+        text.assign(std::istreambuf_iterator<char>(file), {});
+        return !file.bad();
+    }
+    text.resize(static_cast<std::size_t>(size));
+    file.seekg(0);
+    file.read(text.data(), size);
+    text.resize(static_cast<std::size_t>(file.gcount()));
     return !file.bad();
 }
 

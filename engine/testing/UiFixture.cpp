@@ -57,7 +57,7 @@ void UiFixture::PressAt(Vector2 screen, int finger)
     Frame();
 }
 
-void UiFixture::MoveTo(Vector2 screen, int finger)
+void UiFixture::MoveFinger(Vector2 screen, int finger)
 {
     Input::Move(finger, screen);
     Frame();
@@ -74,7 +74,7 @@ void UiFixture::Drag(Vector2 from, Vector2 to, double seconds)
     PressAt(from);
     const int steps = std::max(1, static_cast<int>(std::round(seconds / FrameTime)));
     for (int i = 1; i <= steps; ++i)
-        MoveTo(Lerp(from, to, static_cast<float>(i) / steps));
+        MoveFinger(Lerp(from, to, static_cast<float>(i) / steps));
     ReleaseAt(to);
 }
 

@@ -15,7 +15,7 @@ protected:
     void TapAt(Vector2 screen);
 
     void PressAt(Vector2 screen, int finger = 0); // each lasts one frame
-    void MoveTo(Vector2 screen, int finger = 0);
+    void MoveFinger(Vector2 screen, int finger = 0);
     void ReleaseAt(Vector2 screen, int finger = 0);
     void Drag(Vector2 from, Vector2 to, double seconds = 0.2);
 

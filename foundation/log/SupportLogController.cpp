@@ -63,8 +63,10 @@ void SupportLogController::OnStart()
 
 void SupportLogController::OnAppFocus(bool hasFocus)
 {
-    if (!hasFocus)
-        SaveLog();
+    if (hasFocus)
+        return;
+    SaveLog();
+    SpliceLog();
 }
 
 void SupportLogController::OnDestroy()
@@ -110,7 +112,6 @@ void SupportLogController::AppendCachedLines()
         return Console::Warning("Can't save support log!");
 
     _cacheString.clear();
-    SpliceLog();
 }
 
 void SupportLogController::SpliceLog()
@@ -124,6 +125,7 @@ void SupportLogController::SpliceLog()
 std::string SupportLogController::GetBase64ProgressData()
 {
     SaveLog();
+    SpliceLog();
 
     const std::string path = PathOf("support64.log");
     return ReplaceFile(path, EncodeBase64(DeviceHeader() + WholeLog())) ? path : "";

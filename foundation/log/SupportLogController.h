@@ -16,7 +16,7 @@ enum class SupportLogType
 
 // Keeps what helps the developers to help a player: a line for each noteworthy event, gathered in
 // memory, appended to "support.log" when the app loses focus and after scene loads, and attached to
-// support mails. Errors of the engine are kept too.
+// support mails. It is trimmed when the app goes away: that takes longer than a frame. Errors of the engine are kept too.
 class SupportLogController : public Component
 {
 public:

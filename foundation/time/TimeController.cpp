@@ -327,7 +327,7 @@ DateTime TimeController::TimeStampToUniversalDateTime(double timeStamp) const
 
 DateTime TimeController::TimeStampToLocalDateTime(double timeStamp) const
 {
-    return UnixTimeStampToDateTime(timeStamp + DeviceClock::UtcOffsetSeconds());
+    return UnixTimeStampToDateTime(timeStamp + DeviceClock::UtcOffsetSecondsAt(timeStamp));
 }
 
 std::string TimeController::GetPrettyTimeText(int timeStamp, bool withSec) const

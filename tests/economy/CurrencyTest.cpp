@@ -66,6 +66,13 @@ TEST_F(DailyCap, StartsAnewOnceAndOnlyWithANetwork)
     int finished = 0;
     _limit->OnDailyLimitFinish.Subscribe([&] { finished++; });
     _user->SetCollectedCrystalAmount(1000);
+    // As a bar does that shows either the crystals or a countdown.
+    int resets = 0;
+    _user->OnCollectedCrystalUpdated.Subscribe([&](int, int amount)
+    {
+        resets += amount == 0;
+        EXPECT_FALSE(_limit->IsDailyLimitFinished());
+    });
 
     DeviceClock::Set(Midnight - 30);
     EXPECT_EQ(_limit->GetRemainingTimestampToDailyLimitFinish(), 30);
@@ -89,6 +96,7 @@ TEST_F(DailyCap, StartsAnewOnceAndOnlyWithANetwork)
     EXPECT_TRUE(_limit->IsDailyLimitFinished());
     EXPECT_FALSE(_limit->IsDailyLimitFinished());
     EXPECT_EQ(finished, 2);
+    EXPECT_EQ(resets, 2);
 }
 
 TEST_F(DailyCap, EndsAtThePlayersNoonAndMidnight)

@@ -1,4 +1,5 @@
 #include "app/config/SettingsController.h"
+#include "app/loading/SceneLoadingController.h"
 #include "app/startup/NeverDestroyControllerManager.h"
 #include "economy/purchases/PurchaseController.h"
 #include "engine/core/Time.h"
@@ -90,6 +91,30 @@ TEST_F(StartUpTest, TenRestartsLeaveOneOfEach)
     EXPECT_EQ(Count<AnalyticsController>() + Count<AdvertisementController>() + Count<PurchaseController>(), 3u);
     EXPECT_EQ(Screen::Size(), Vector2(810, 1440));
     EXPECT_EQ(Player().GetSessionCount(), 11);
+}
+
+TEST_F(StartUpTest, EverySceneOpensAndRestartsWithoutAnError)
+{
+    for (const std::string& name : Scenes::Names())
+    {
+        if (name == GameConstants::TOKEN_SCENE_NAME_GAME_LOADER || name == GameConstants::TOKEN_SCENE_NAME_STARTER)
+            continue; // every start leads through them
+        SCOPED_TRACE(name);
+        StartAndArrive();
+        std::string left;
+        ControllerManager::Instance->SceneLoadingController->SceneChanging.Subscribe(
+            [&](const std::string& from, const std::string&) { left += from + " "; });
+        Advance(1);
+        ControllerManager::Instance->SceneLoadingController->OpenScene(name, false);
+        Advance(1.5);
+        EXPECT_EQ(Scenes::ActiveName(), name);
+        Time::SetScale(0);
+        ControllerManager::Instance->RestartGame();
+        Frame();
+        EXPECT_EQ(left, "MinigameSolitaireScene " + name + " ");
+        EXPECT_EQ(Time::Scale(), 1);
+        Advance(1.2);
+    }
 }
 
 TEST_F(StartUpTest, ARestartWinsOverAnySceneAskedForInThatFrame)

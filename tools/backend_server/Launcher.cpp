@@ -47,9 +47,11 @@ std::string UsualDataFolder()
     return (data ? std::string(data) : std::string(home ? home : ".") + "/.local/share") + "/tovaro";
 }
 
-void ServeUntilParentEnds(StandIn& server, const EnvelopeSecrets& secrets)
+void ServeUntilParentEnds(StandIn& server, const EnvelopeSecrets& secrets, pid_t parent)
 {
     prctl(PR_SET_PDEATHSIG, SIGTERM);
+    if (getppid() != parent) // it has ended already
+        _exit(0);
     std::signal(SIGINT, SIG_IGN); // The game has a last word to say.
     server.Run(secrets);
 }
@@ -61,8 +63,9 @@ void StartServer(GameSettings& settings, const std::string& folder)
     const auto secrets = EnvelopeSecrets::New();
     server.AddTo(settings);
     settings.UseSecrets(secrets);
+    const pid_t parent = getpid();
     if (fork() == 0)
-        ServeUntilParentEnds(server, secrets);
+        ServeUntilParentEnds(server, secrets, parent);
 }
 
 [[noreturn]] void Become(Arguments& game)

@@ -24,6 +24,8 @@ void GameInitializationController::StartUserAuthFlow()
 
 void GameInitializationController::OnCompleteUserAuthFlow(bool isSuccess)
 {
+    if (!isSuccess && _userController->GetIsUserBlocked())
+        return CompleteGameInitialization(); // there the banned warning waits
     if (!isSuccess)
     {
         NoConnectionWarningArgs args;

@@ -112,7 +112,7 @@ TEST_F(PointersTest, ClicksOnReleaseOverTheSameButton)
 
     PressAt(Screen(0, 200));
     EXPECT_EQ(_clicks["one"], 0);
-    MoveTo(Screen(150, 200)); // Nobody handles drags here, so this is none.
+    MoveFinger(Screen(150, 200)); // Nobody handles drags here, so this is none.
     ReleaseAt(Screen(150, 200));
     EXPECT_EQ(_clicks["one"], 1);
 

@@ -31,9 +31,9 @@ TEST_F(ScrollViewTest, ScrollsUnderTheFingerAndClicksNothing)
     EXPECT_FLOAT_EQ(_list->NormalizedPosition().y, 1);
 
     PressAt({540, 960});
-    MoveTo({540, 990}); // A drag begins without a jump.
+    MoveFinger({540, 990}); // A drag begins without a jump.
     EXPECT_FLOAT_EQ(Place(), 0);
-    MoveTo({540, 1290});
+    MoveFinger({540, 1290});
     EXPECT_FLOAT_EQ(Place(), 300);
     Advance(0.3); // The finger rests, so nothing moves on.
     ReleaseAt({540, 1290});
@@ -63,8 +63,8 @@ TEST_F(ScrollViewTest, MovesOnByItsMomentumUntilAFingerCatchesIt)
 TEST_F(ScrollViewTest, ComesBackFromBeyondItsEnds)
 {
     PressAt({540, 1400});
-    MoveTo({540, 1370});
-    MoveTo({540, 470});
+    MoveFinger({540, 1370});
+    MoveFinger({540, 470});
     EXPECT_LT(Place(), -200);
     EXPECT_GT(Place(), -500); // The end resists.
     ReleaseAt({540, 470});

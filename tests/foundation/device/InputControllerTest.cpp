@@ -45,8 +45,8 @@ TEST_F(InputControllerTest, FollowsTheFirstFinger)
 {
     PressAt({540, 960});
     EXPECT_EQ(TakeEvents(), "down ");
-    MoveTo({648, 960});
-    MoveTo({648, 1068});
+    MoveFinger({648, 960});
+    MoveFinger({648, 1068});
     EXPECT_EQ(TakeEvents(), "drag drag ");
     EXPECT_NEAR(_delta.y, 0.1f, 1e-5);
     EXPECT_NEAR(_total.x, 0.1f, 1e-5);
@@ -67,7 +67,7 @@ TEST_F(InputControllerTest, ATouchThatBeginsOnTheUiRaisesNothing)
 {
     const Vector2 button = PlaceOf(_button);
     PressAt(button);
-    MoveTo({540, 960});
+    MoveFinger({540, 960});
     ReleaseAt({540, 960});
     EXPECT_EQ(TakeEvents(), "");
 }
@@ -93,7 +93,7 @@ TEST_F(InputControllerTest, AnEndThatWasNotHeardCountsAtTheNextTouch)
     TakeEvents();
 
     PressAt({100, 960});
-    MoveTo({208, 960});
+    MoveFinger({208, 960});
     EXPECT_EQ(TakeEvents(), "up down drag ");
     EXPECT_NEAR(_total.x, 0.1f, 1e-5);
 }
@@ -106,7 +106,7 @@ TEST_F(InputControllerTest, ACancelledTouchIsNoLiftedFinger)
     EXPECT_EQ(TakeEvents(), "down cancelled ");
 
     PressAt({100, 960});
-    MoveTo({208, 960});
+    MoveFinger({208, 960});
     EXPECT_EQ(TakeEvents(), "down drag ");
     EXPECT_NEAR(_total.x, 0.1f, 1e-5);
 }

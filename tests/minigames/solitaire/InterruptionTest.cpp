@@ -10,8 +10,8 @@ protected:
         const Card jack = Column(2)->GetTopCard();
         const Vector2 from = PlaceOf(jack);
         PressAt(from);
-        MoveTo(Lerp(from, TargetPlaceOf(Column(5)), 0.5f));
-        MoveTo(TargetPlaceOf(Column(5)));
+        MoveFinger(Lerp(from, TargetPlaceOf(Column(5)), 0.5f));
+        MoveFinger(TargetPlaceOf(Column(5)));
         Advance(0.2);
         EXPECT_TRUE(jack->IsDragging());
         return jack;
@@ -95,7 +95,7 @@ TEST_F(SolitaireInterruptionTest, ANewDealEndsWhateverRuns)
         {"a hint", [this] { Press("icon_hint"); }},
         {"a shuffle", [this] { _game->_minigameSolitaireMoveController->ExecuteShuffleMove(); }},
         {"a deal", [this] { _game->ReplayGame(false); }},
-        {"a drag", [this] { PressAt(PlaceOf(Column(1)->GetTopCard())), MoveTo({500, 500}), MoveTo({400, 500}); }},
+        {"a drag", [this] { PressAt(PlaceOf(Column(1)->GetTopCard())), MoveFinger({500, 500}), MoveFinger({400, 500}); }},
     };
     for (const auto& c : cases)
     {

@@ -50,9 +50,9 @@ TEST_F(PanelTest, AButtonGivesWayWhileItIsPressed)
     EXPECT_EQ(button->Face->GetSprite(), Sprite("kit/button_blue_pressed"));
     EXPECT_NEAR(PlaceOf(button->Label).y, place - 11, 1);
 
-    MoveTo({20, 20}); // The finger has changed its mind.
+    MoveFinger({20, 20}); // The finger has changed its mind.
     EXPECT_EQ(button->Face->GetSprite(), own);
-    MoveTo(PlaceOf(button));
+    MoveFinger(PlaceOf(button));
     EXPECT_NE(button->Face->GetSprite(), own);
 
     button->Object().SetActive(false);
