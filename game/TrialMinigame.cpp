@@ -1,5 +1,6 @@
 #include "game/TrialMinigame.h"
 
+#include "backend/account/UserController.h"
 #include "economy/PowerUpController.h"
 #include "engine/core/Format.h"
 #include "engine/scene/Scenes.h"
@@ -7,8 +8,12 @@
 #include "foundation/registry/GameConstants.h"
 #include "foundation/ui/kit/Palette.h"
 #include "foundation/ui/kit/Panel.h"
+#include "foundation/ui/screens/PageController.h"
 #include "foundation/ui/screens/PopupController.h"
 #include "minigames/frame/powerups/MinigamePowerupSystemController.h"
+#include "minigames/frame/older/LevelEndAnimationPage.h"
+#include "minigames/frame/older/RewardedPopup.h"
+#include "minigames/frame/revive/RevivePopup.h"
 #include "minigames/frame/scene/MinigameFrame.h"
 
 void TrialMinigame::RestoreBoard(const TrialMinigameProgress& progress)
@@ -93,6 +98,39 @@ void FillEmptyMenu(SceneObject& scene)
     scene.AddChild("Camera").Add<Camera>()->Background = Palette::Night;
 }
 
+// What nothing opens takes the place of a screen that has a way of its own.
+
+void ShowGoldRevive(const Ref<TrialMinigame>& game)
+{
+    ControllerManager::Instance->UserController->SetIsFreeReviveUsed(true);
+    RevivePopupArgs args;
+    args.ReviveTier = 1;
+    args.MinigameGoldBarUI = game->MinigameGoldBarUI;
+    ControllerManager::Instance->PopupController->ShowRevivePopup(std::move(args));
+}
+
+void ShowTimeIsUp()
+{
+    const auto popups = ControllerManager::Instance->PopupController;
+    const Template known = std::exchange(popups->_supportPopup, RewardedPopupTemplate);
+    popups->ShowSupportPopup();
+    popups->_supportPopup = known;
+    const auto popup = FindActive<RewardedPopup>();
+    popup->AfterFrame([popup]
+    {
+        popup->_middleVideoGroup->SetActive(true);
+        popup->_bottomVideoGroup->SetActive(true);
+    });
+}
+
+void ShowLevelEnd()
+{
+    const auto pages = ControllerManager::Instance->PageController;
+    const Template known = std::exchange(pages->_adBreakPage, LevelEndAnimationPageTemplate);
+    pages->ShowAdBreakPage({});
+    pages->_adBreakPage = known;
+}
+
 // Until the menu brings them.
 void AddWhatIsMissing()
 {
@@ -127,5 +165,8 @@ const SceneDefinition TrialMinigameScene{TrialMinigame::SceneName, [](SceneObjec
     button(0, 2, "Animation", [game] { game->PlayAnimation(); });
     button(1, 2, "Save", [game] { game->SaveAfterPoints(0); });
     button(2, 2, "Lose", [game] { game->FinishGame(); });
+    button(0, 3, "Gold revive", [game] { ShowGoldRevive(game); });
+    button(1, 3, "Time is up", &ShowTimeIsUp);
+    button(2, 3, "Level end", &ShowLevelEnd);
 }};
 } // namespace

@@ -59,6 +59,8 @@ const Template LevelEndAnimationPageTemplate{"LevelEndAnimationPage", [](SceneOb
 {
     const ui::Area screen(ui::Box(parent, ui::Fill(), "LevelEndAnimationPage"));
     const auto page = screen.Add<LevelEndAnimationPage>();
+    ui::Cover(screen.Box(ui::Fill(-400), "Behind"));
+    screen.Image(ui::At(0, 60, 2300, 2300), "eggs/burst_rays")->SetColor(Color::FromHex(0xC9B8FF, 0.16f));
     screen.Image(ui::At(0, 60, 1700, 1700), "effects/fx_glow")->SetColor(Color::FromHex(0xA58CFF, 0.55f));
 
     page->_leftFlag = AddPiece(screen, ui::TopLeft(24, 0, 472, 673), Unroll, 0);

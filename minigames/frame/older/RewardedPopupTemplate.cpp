@@ -55,7 +55,8 @@ void AddExtraTime(const ui::Panel& panel, const Ref<RewardedPopup>& popup)
 // Gold for an ad slides up from below.
 void AddFreeGold(const ui::Area& screen, const Ref<RewardedPopup>& popup)
 {
-    const ui::Area bottom(screen.Image(ui::Bottom(-480, 1080, 480), "panel"));
+    const ui::Area bottom = screen.Box(ui::Bottom(-328, 1080, 328), "BottomPanel");
+    bottom.Image(ui::Top(0, 1080, 480), "panel")->TakesTouches = true;
     popup->_bottomPanel = bottom.Object().Rectangle();
     const ui::Area offer = Group(bottom, "FreeGold");
     popup->_bottomVideoGroup = &offer.Object();

@@ -84,20 +84,21 @@ const Template MinigameResultPageTemplate{"MinigameResultPage", [](SceneObject& 
     page->GameOver = GameOverLook;
     page->BestScore = BestScoreLook;
     page->_backgroundImage = ui::WholeScreenImage(screen, GameOverLook.Background);
+    page->_confetti = AddConfetti(ui::Area(page->_backgroundImage)); // behind the letters
+    const ui::Area below(ui::PictureCaption(page->_backgroundImage, -749, 179));
+    page->_nextButton = below.Button(ui::Centre(640, 179), "button_green", "Next", [page] { page->OnNextButtonClicked(); });
+    page->_nextButton->Label->Size = 120;
 
     const ui::Area crown = screen.Box(ui::At(0, 716, 300, 206), "Crown");
     crown.Image(ui::Centre(760, 760), "effects/fx_glow")->SetColor(Color::FromHex(0xFFE9A8, 0.6f));
     crown.Image(ui::Fill(), "results/crown");
     page->_crown = crown.Object().Rectangle();
 
-    page->_confetti = AddConfetti(screen); // behind the letters
     page->_titleText = Line(screen, 620, 176);
     page->_scoreHeaderText = Line(screen, 430, 72, "Score");
     page->_scoreText = Line(screen, 288, 236);
     page->_highScoreHeaderText = Line(screen, 114, 60, "Best");
     page->_highScoreHeaderText->SetColor({0.2313726f, 0.9176471f, 1, 1});
     page->_highScoreText = Line(screen, 16, 120);
-    page->_nextButton = screen.Button(ui::At(0, -749, 640, 179), "button_green", "Next", [page] { page->OnNextButtonClicked(); });
-    page->_nextButton->Label->Size = 120;
     return page;
 }};
