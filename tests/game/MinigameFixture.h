@@ -67,7 +67,7 @@ protected:
         return static_cast<bool>(FindActive<TestAd>());
     }
     // Where no button lies.
-    static Vector2 Board() { return Screen::Size() * Vector2{0.5f, 0.35f}; }
+    static Vector2 Board() { return Screen::Size() * Vector2{0.5f, 0.27f}; }
 
     int QueuedLevelEnds() const { return static_cast<int>(Player().GetLevelEndServerSyncItems().size()); }
     bool IsLocked(PowerUpTypes type) const
