@@ -116,6 +116,9 @@ void ShowTimeIsUp()
     popups->ShowSupportPopup();
     popups->_supportPopup = known;
     const auto popup = FindActive<RewardedPopup>();
+    if (!popup)
+        return; // another one stands before it
+    popup->OnNotGetMoreMoves = [popups] { popups->CloseActivePopup(true); };
     popup->AfterFrame([popup]
     {
         popup->_middleVideoGroup->SetActive(true);

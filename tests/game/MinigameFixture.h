@@ -2,6 +2,7 @@
 #include "app/loading/SceneLoadingController.h"
 #include "engine/render/Screen.h"
 #include "game/TrialMinigame.h"
+#include "foundation/ui/screens/PageController.h"
 #include "minigames/frame/bars/MinigameCrystalBarUI.h"
 #include "minigames/frame/bars/MinigameGoldBarUI.h"
 #include "minigames/frame/bars/MinigameScoreBarUI.h"
@@ -11,6 +12,21 @@
 #include "services/advertising/AdvertisementController.h"
 #include "services/advertising/provider/TestAd.h"
 #include "tests/game/StartUpFixture.h"
+
+// Stands in for the gold store.
+class PlainPage : public Page
+{
+public:
+    void ArrangePage(const PageArgs& args) override { _onClose = args.OnPageClose; }
+    void OnCloseButtonClicked() override { ClosePage(true, _onClose); }
+
+private:
+    Callback<> _onClose;
+};
+inline const Template PlainPageTemplate{"PlainPage", [](SceneObject& parent)
+{
+    return ui::Box(parent, ui::Fill())->Object().Add<PlainPage>();
+}};
 
 // The game of buttons, in the whole app.
 class MinigameFixture : public StartUpFixture
@@ -34,6 +50,7 @@ protected:
     {
         StartAndArrive();
         Player().SetIsGameRated(true); // nobody asks for it
+        ControllerManager::Instance->PageController->_storeGoldPage = PlainPageTemplate;
         Advance(1);
         _game = Find<TrialMinigame>();
     }

@@ -233,16 +233,26 @@ TEST_F(MinigameFrameTest, TheResultPageCountsUp)
     }
 }
 
-TEST_F(MinigameFrameTest, AMinuteOfWildTaps)
+TEST_F(MinigameFrameTest, MinutesOfWildTaps)
 {
     StartGame();
-    Random::Seed(17);
-    for (double end = Now() + 60; Now() < end;)
+    Player().SetMinigameTotalPlayCount(5);
+    for (const auto type : {PowerUpTypes::Type1, PowerUpTypes::Type2})
+        Player().IncreasePowerUpAmount(type, 10'000);
+    for (int seed = 1; seed <= 10; ++seed)
     {
-        TapAt(Screen::Size() * Vector2{Random::Value(), Random::Value()});
-        Frames(Random::Range(1, 20));
-        const auto game = FindActive<TrialMinigame>();
-        if (game && Time::Scale() == 0)
-            ASSERT_TRUE(game->IsGamePaused());
+        Random::Seed(seed);
+        for (const double end = Now() + 60; Now() < end;)
+        {
+            TapAt(Screen::Size() * Vector2{Random::Value(), Random::Value()});
+            if (Random::Range(0, 10) == 0)
+                PressKey("Back");
+            Frames(Random::Range(1, 20));
+            if (Scenes::ActiveName() == GameConstants::TOKEN_SCENE_NAME_MENU)
+                OpenAnew();
+            const auto game = FindActive<TrialMinigame>();
+            ASSERT_TRUE(Time::Scale() > 0 || (game && game->IsGamePaused())) << "seed " << seed;
+        }
     }
+    EXPECT_GT(Player().GetMinigameTotalPlayCount(), 15) << "they lead through whole games";
 }

@@ -42,17 +42,6 @@ protected:
     }
     std::string _told;
 };
-
-class PlainPage : public Page
-{
-public:
-    void ArrangePage(const PageArgs& args) override { _onClose = args.OnPageClose; }
-    void OnCloseButtonClicked() override { ClosePage(true, _onClose); }
-
-private:
-    Callback<> _onClose;
-};
-const Template PlainPageTemplate{"PlainPage", [](SceneObject& parent) { return ui::Box(parent, ui::Fill())->Object().Add<PlainPage>(); }};
 } // namespace
 
 TEST_F(MinigameRewardsTest, CrystalsStopAtTheDaysLimit)
@@ -128,7 +117,6 @@ TEST_F(MinigameRewardsTest, AReviveForGold)
 {
     StartGame();
     const auto pages = ControllerManager::Instance->PageController;
-    pages->_storeGoldPage = PlainPageTemplate;
     Player().SetGold(900);
     OfferGoldRevive();
     Tap("900");

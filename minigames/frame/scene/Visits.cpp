@@ -115,7 +115,8 @@ void BaseMinigameSceneController::OnSceneChanging()
 
 void BaseMinigameSceneController::ShowBanner()
 {
-    if (Traits.MinigameType != MinigameTypes::RudezeZod)
+    // An ad that closes late mustn't bring it over the end.
+    if (Traits.MinigameType != MinigameTypes::RudezeZod && !_isGameFinished)
         _advertisementController->ShowBanner();
 }
 
@@ -128,7 +129,7 @@ void BaseMinigameSceneController::OnBannerAdLoaded()
 {
     const bool isScreenShown = _popupController->IsPopupActive() || _pageController->IsPageActive() ||
                                ControllerManager::Instance->WarningController->IsWarningActive();
-    if (!isScreenShown && !_isGameFinished)
+    if (!isScreenShown)
         ShowBanner();
 }
 
