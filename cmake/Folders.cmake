@@ -133,8 +133,10 @@ folder(minigames/solitaire              USES minigames/solitaire/settings)
 # The menu: the player's home between the games.
 folder(menu/bars  USES foundation/ui/kit)
 folder(menu/strip USES menu/bars economy/widgets app/loading minigames/frame/catalogue)
-folder(menu/pages USES menu/strip)
-folder(menu       USES menu/pages app/startup app/warnings)
+folder(menu/pages     USES menu/strip economy/purchases pets/inventory/page)
+folder(menu/catalogue USES menu/strip foundation/ui/tutorial)
+folder(menu/store     USES menu/strip economy/purchases/shop pets/eggs/popup minigames/frame/bars)
+folder(menu           USES menu/pages menu/catalogue menu/store app/startup app/warnings)
 
 # The island where pets meet.
 folder(lobby/link USES backend/account app/loading economy/purchases)

@@ -46,6 +46,8 @@
 #include "foundation/ui/screens/PageController.h"
 #include "foundation/ui/screens/PopupController.h"
 #include "foundation/ui/screens/WarningController.h"
+#include "menu/catalogue/GamesPage.h"
+#include "menu/store/StoreGoldPage.h"
 #include "minigames/frame/catalogue/MinigameInfoController.h"
 #include "minigames/frame/leaderboards/LeaderboardController.h"
 #include "minigames/frame/leaderboards/PetLeaderboardController.h"
@@ -121,6 +123,8 @@ void SetUpPages(PageController& pages)
     pages._buyPetEggPage = BuyPetEggPageTemplate;
     pages._petInventoryPage = PetInventoryPageTemplate;
     pages._petInfoPage = PetInfoPageTemplate;
+    pages._storeGoldPage = StoreGoldPageTemplate;
+    pages._gamesPage = GamesPageTemplate;
     pages._minigameResultPage = MinigameResultPageTemplate;
 }
 

@@ -59,6 +59,15 @@ Ref<Bar> AddCurrency(const ui::Area& bar, float x, float width, CurrencyBar::Cur
     plusButton = ui::CurrencyPlate(plate, counter, currency, std::move(onPlus));
     return counter;
 }
+
+// On the cell of the store.
+Ref<ExclamationMarkUI> AddMark(const Ref<MenuScrollItemUI>& item)
+{
+    const auto mark = ui::Area(item).Image(ui::Bottom(122, 58, 64), "menu/mark");
+    mark->Object().Rectangle()->SetAnchoredPosition({54, 122});
+    mark->Object().SetActive(false);
+    return mark->Object().Add<ExclamationMarkUI>();
+}
 } // namespace
 
 void ui::MenuTopBar(const Area& screen, const Ref<MenuUI>& menu)
@@ -89,4 +98,5 @@ void ui::MenuBottomBar(const Area& screen, const Ref<MenuUI>& menu)
     menu->_bottomBar->_indicator = bar.Image(third, "menu/menu_selected")->Object().Rectangle();
     for (const Cell& cell : Cells)
         menu->_bottomBar->_bottomBarMenuScrollItemUIList.push_back(AddItem(bar, cell, menu));
+    menu->_storeButtonExclamationMark = AddMark(menu->_bottomBar->_bottomBarMenuScrollItemUIList.front());
 }

@@ -6,8 +6,11 @@
 #include "foundation/ui/kit/Palette.h"
 #include "menu/MenuBars.h"
 #include "menu/MenuSceneStarter.h"
+#include "menu/catalogue/GamesMenuPage.h"
+#include "menu/pages/InventoryMenuPage.h"
 #include "menu/pages/LeaderboardMenuPage.h"
 #include "menu/pages/MainMenuPage.h"
+#include "menu/store/StoreMenuPage.h"
 #include "menu/strip/MenuSceneController.h"
 #include "menu/strip/MenuUI.h"
 #include "menu/strip/MenuUIScroll.h"
@@ -15,8 +18,8 @@
 namespace
 {
 // From left to right.
-const Template* const Pages[] = {&LeaderboardMenuPageTemplate, &LeaderboardMenuPageTemplate, &MainMenuPageTemplate,
-                                 &LeaderboardMenuPageTemplate, &LeaderboardMenuPageTemplate};
+const Template* const Pages[] = {&StoreMenuPageTemplate, &InventoryMenuPageTemplate, &MainMenuPageTemplate,
+                                 &GamesMenuPageTemplate, &LeaderboardMenuPageTemplate};
 
 // As many pages to the right of the strip's own place as its number says.
 ui::Place PlaceOnStrip(int pageNumber)

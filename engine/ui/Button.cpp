@@ -24,13 +24,18 @@ Event<const Clickable&>& Clickable::AnyClicked()
 
 void Button::OnPointerDown(const PointerEvent&)
 {
-    if (ReactsToTouches())
-        ShowPressed(true);
+    if (!ReactsToTouches())
+        return;
+    ShowPressed(true);
+    _isPressed = true;
+    _pressed.Raise();
 }
 
 void Button::OnPointerUp(const PointerEvent&)
 {
     ShowPressed(false);
+    if (std::exchange(_isPressed, false))
+        _released.Raise();
 }
 
 void Button::OnPointerOver(bool isOver)

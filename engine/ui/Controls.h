@@ -33,6 +33,8 @@ public:
     bool IsInteractable() const { return _isInteractable; }
     void SetInteractable(bool isInteractable);
     Event<>& Clicked() { return _clicked; }
+    Event<>& Pressed() { return _pressed; }
+    Event<>& Released() { return _released; } // always follows Pressed, wherever the finger is lifted
     void Click(); // as a finger would, if it is interactable
 
     void OnPointerDown(const PointerEvent&) override;
@@ -50,9 +52,12 @@ private:
 
     bool _isInteractable = true;
     bool _isShownPressed = false;
+    bool _isPressed = false;
     Sprite _normalSprite;
     TweenSlot _squeeze{this};
     Event<> _clicked;
+    Event<> _pressed;
+    Event<> _released;
 };
 
 class Toggle : public Component, public ClickHandler, public Clickable

@@ -40,3 +40,13 @@ bool BaseMenuPage::IsButtonClickable() const
 {
     return _canvasGroup->IsInteractable && MenuUI->IsDragActive() && !MenuUI->IsDragInProcess();
 }
+
+void BaseMenuPage::RestWhilePagesMove(const Ref<ScrollView>& list)
+{
+    MenuUI->OnScrollPageStart.Subscribe(&*list, [list]
+    {
+        list->ScrollsY = false;
+        list->SetVelocity({});
+    });
+    MenuUI->OnScrollPageEnd.Subscribe(&*list, [list] { list->ScrollsY = true; });
+}

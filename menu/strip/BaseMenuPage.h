@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/canvas/UiGroup.h"
+#include "engine/lists/ScrollView.h"
 #include "engine/scene/UiRect.h"
 #include "engine/scene/Template.h"
 #include "foundation/registry/ControllerManager.h"
@@ -30,6 +31,7 @@ protected:
 
     bool IsPageClosed() const; // for late callbacks
     bool IsButtonClickable() const;
+    void RestWhilePagesMove(const Ref<ScrollView>& list); // a list of this page
 
     Ref<UserController> _userController;
     Ref<PopupController> _popupController;

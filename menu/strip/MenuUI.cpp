@@ -188,11 +188,15 @@ void MenuUI::UpdateEggExclamationMarkStatus()
         ShowEggExclamationMark();
 }
 
-// Not in a new player's first visit.
 void MenuUI::ShowEggExclamationMark()
 {
-    if (_userController->GetSessionCount() > 1 || _sessionDataController->MenuTotalShowCount >= 2)
+    if (MayShowExclamationMarks())
         _eggExclamationMark->Show();
+}
+
+bool MenuUI::MayShowExclamationMarks() const
+{
+    return _userController->GetSessionCount() > 1 || _sessionDataController->MenuTotalShowCount >= 2;
 }
 
 void MenuUI::SetMenuButtonsStatus(bool status)

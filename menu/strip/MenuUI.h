@@ -24,6 +24,7 @@ public:
     Ref<MenuUIScroll> _menuUIScroll;
     Ref<MenuBottomBarUI> _bottomBar;
     Ref<SceneObject> _topBarBackground; // with its shadow
+    Ref<ExclamationMarkUI> _storeButtonExclamationMark; // on the lower bar
     Ref<Button> _goldAddButton;
     Ref<Button> _crystalAddButton;
     Ref<Button> _settingsButton;
@@ -57,6 +58,7 @@ public:
     void ShowEggExclamationMark();
     void HideEggExclamationMark(bool closeWithAnim) { _eggExclamationMark->Hide(closeWithAnim); }
     void UpdateEggExclamationMarkStatus();
+    bool MayShowExclamationMarks() const; // not in a new player's first visit
 
     void SetMenuCrystalBarUIStatus(bool status) { MenuCrystalBarUI->SetStatus(status); }
     void SetMenuGoldBarUIStatus(bool status) { MenuGoldBarUI->SetStatus(status); }

@@ -1,6 +1,7 @@
 #include "pets/inventory/page/PetGrid.h"
 
 #include "backend/account/UserController.h"
+#include "backend/requests/NetworkController.h"
 #include "engine/pool/ObjectPool.h"
 #include "foundation/registry/ControllerManager.h"
 #include "pets/inventory/page/PetInventoryPetInfoItemUI.h"
@@ -10,6 +11,7 @@ void PetGrid::OnCreate()
 {
     _userController = ControllerManager::Instance->UserController;
     _petInventoryController = ControllerManager::Instance->PetInventoryController;
+    ControllerManager::Instance->NetworkController->OnRequestsCancelled.Subscribe(this, [this] { _isAsking = false; });
 }
 
 void PetGrid::Prepare()
@@ -91,14 +93,19 @@ void PetGrid::GetPageAfter(const std::string& petId, Callback<bool> onPage)
 {
     const auto onAnswer = [this, onPage = std::move(onPage)](ReturnCodes returnCode, const auto* answer)
     {
+        _isAsking = false;
         if (!IsActiveAndEnabled())
             return;
         if (returnCode == ReturnCodes::OK)
+        {
+            PageCame.Raise();
             return onPage(answer->petInventorySortMode == _currentPetInventorySortMode);
+        }
         _petInventory.StopPaging();
         if (returnCode != ReturnCodes::AllPetInventoryAlreadyReturned)
             PageFailed.Raise();
     };
+    _isAsking = true;
     _petInventoryController->GetPetInventoryForwardWithPagination(_currentPetInventorySortMode, petId,
                                                                   Guard(this, onAnswer));
 }

@@ -19,6 +19,7 @@ public:
     float CellScale = 1;
 
     Event<const SharedPet&, int> PetClicked; // and its place in the grid
+    Event<> PageCame;
     Event<> PageFailed;                      // no more are asked for, except by AskAgain
 
     // Shows how many pets there are, and that they are on their way, in the order that the record holds.
@@ -26,6 +27,8 @@ public:
     // For a player who is signed in. Begins with the pet at this place.
     void ShowPets(int fromIndex = 0);
     void AskAgain();
+    bool IsWaiting() const { return _preloader->IsActiveSelf(); } // nothing is shown yet
+    bool IsAsking() const { return _isAsking; }
 
     void ChangeOrder();
     PetInventorySortModes Order() const { return _currentPetInventorySortMode; }
@@ -53,4 +56,5 @@ private:
     PagedPetList _petInventory;
     PetInventorySortModes _currentPetInventorySortMode{};
     int _showPetIndex = 0;
+    bool _isAsking = false;
 };

@@ -1,0 +1,78 @@
+#include "menu/store/StoreGoldPage.h"
+
+#include "economy/purchases/PurchaseController.h"
+#include "economy/purchases/shop/PackTile.h"
+#include "engine/core/Format.h"
+#include "foundation/registry/ControllerManager.h"
+#include "foundation/ui/kit/Spinner.h"
+#include "foundation/ui/WholeScreenImage.h"
+#include "minigames/frame/bars/MinigameGoldBarUI.h"
+
+void StoreGoldPage::ArrangePage(const PageArgs& args)
+{
+    _minigameGoldBarUI = args.As<StoreGoldPageArgs>().MinigameGoldBarUI;
+    _onClose = args.OnPageClose;
+    if (!_minigameGoldBarUI)
+        return;
+    // It leads here.
+    _minigameGoldBarUI->SetAddImageStatus(false);
+    _minigameGoldBarUI->SetAddButtonInteractableStatus(false);
+}
+
+void StoreGoldPage::OnStart()
+{
+    PurchaseController& store = *ControllerManager::Instance->PurchaseController;
+    store.OnPurchaseItemStarted.Subscribe(this, [this](ProductTypes) { SetGoldBarFreezeStatus(true); });
+    store.OnPurchaseItemFailed.Subscribe(this, [this](PurchaseFailureReason) { SetGoldBarFreezeStatus(false); });
+    _offers->Bought.Subscribe(this, [this](ProductTypes) { CollectGoldToGoldBar(true, {}, {}); });
+}
+
+void StoreGoldPage::SetGoldBarFreezeStatus(bool freezeStatus)
+{
+    if (_minigameGoldBarUI)
+        _minigameGoldBarUI->SetGoldBarFreezeStatus(freezeStatus);
+}
+
+void StoreGoldPage::CollectGoldToGoldBar(bool showCollectAmountText, Vector2 collectStartPos, Callback<> onCollectComplete)
+{
+    if (_minigameGoldBarUI)
+        _minigameGoldBarUI->CollectGold(showCollectAmountText, collectStartPos, std::move(onCollectComplete));
+}
+
+void StoreGoldPage::OnCloseButtonClicked()
+{
+    Object().Find<UiGroup>()->IsInteractable = false;
+    ClosePage(true, _onClose);
+}
+
+namespace
+{
+struct Pack
+{
+    int gold;
+    ProductTypes product;
+};
+constexpr Pack Packs[] = {
+    {1'000, ProductTypes::Gold1000},   {5'000, ProductTypes::Gold5000},   {10'000, ProductTypes::Gold10000},
+    {25'000, ProductTypes::Gold25000}, {50'000, ProductTypes::Gold50000}, {100'000, ProductTypes::Gold100000},
+};
+} // namespace
+
+const Template StoreGoldPageTemplate{"StoreGoldPage", [](SceneObject& parent)
+{
+    const ui::Area screen(ui::Box(parent, ui::Fill(), "StoreGoldPage"));
+    const auto page = screen.Add<StoreGoldPage>();
+    page->_offers = screen.Add<ProductOffersUI>();
+    ui::WholeScreenImage(screen, "system/ground_teal");
+    // The game's gold bar stands beside the title.
+    const ui::Area top = screen.Box(ui::Top(56, 1080, 130), "Top");
+    top.Label(ui::TopLeft(44, 0, 250, 130), TextStyle::Title, "Gold", 96);
+    top.SpriteButton(ui::TopRight(40, 10, 108, 125), "close", [page] { page->OnCloseButtonClicked(); });
+    for (int i = 0; i < static_cast<int>(std::size(Packs)); ++i)
+    {
+        const ui::Place place = ui::At(i % 2 == 0 ? -258 : 258, 466.0f - 556 * (i / 2), 484, 524);
+        ui::PackTile(screen, place, {Format("store/gold_{0}", i + 1), Packs[i].gold}, Packs[i].product, *page->_offers);
+    }
+    page->_offers->_preloader = ui::Preloader(screen);
+    return page;
+}};
