@@ -4,7 +4,6 @@
 #include <unistd.h>
 
 #include "economy/purchases/PurchaseController.h"
-#include "economy/purchases/shop/ShopPage.h"
 #include "foundation/ui/screens/PageController.h"
 #include "plugins/providers/ServiceJournal.h"
 #include "services/advertising/AdvertisementController.h"
@@ -93,8 +92,6 @@ TEST_F(StoreTest, APackIsPaidForAndGivenOnce)
     Set(R"("storeProvider":"simulated","storeFailures":1)");
     StartApp();
     OpenShop();
-    Find<ShopPage>()->_priceTextList.pop_back();
-    Store().OnPurchaseInitialized.Raise(); // fills as many labels as there are
     for (const char* price : {"$1.99", "$4.99", "$7.99", "$14.99", "$24.99", "$44.99"})
         EXPECT_TRUE(Sees(price));
 

@@ -1,0 +1,148 @@
+// The menu's pages and the back end.
+#include "backend/sync/ServerSyncController.h"
+#include "economy/purchases/PurchaseController.h"
+#include "foundation/ui/screens/PageController.h"
+#include "menu/pages/InventoryMenuPage.h"
+#include "menu/store/DailyGiftOfferUI.h"
+#include "menu/store/StoreMenuPage.h"
+#include "menu/strip/MenuUI.h"
+#include "pets/inventory/PetDataController.h"
+#include "services/advertising/provider/TestAd.h"
+#include "tests/game/OnlineGameFixture.h"
+
+namespace
+{
+constexpr const char* PetPages = "user/getPetInventoryForwardWithPagination";
+
+class MenuOnlineTest : public OnlineGameFixture
+{
+protected:
+    void OpenPage(MenuPages page)
+    {
+        if (Scenes::ActiveName() != GameConstants::TOKEN_SCENE_NAME_MENU)
+            Open(GameConstants::TOKEN_SCENE_NAME_MENU);
+        Menu().SetCurrentMenuPage(page);
+        Advance(1);
+    }
+    MenuUI& Menu() { return *Find<MenuUI>(); }
+
+    void WatchAd()
+    {
+        Advance(1);
+        const auto ad = Find<TestAd>();
+        ASSERT_TRUE(ad);
+        Advance(6);
+        ad->OnCloseButtonClicked();
+        Frames(2);
+    }
+
+    // Paid for with crystals from the simulated store.
+    void StartWithPets(int count)
+    {
+        std::string settings;
+        ASSERT_TRUE(ReadFile(_server.SettingsFile(), settings));
+        ASSERT_TRUE(ReplaceFile(DataFolder() + "/settings.json", settings));
+        Set(R"("storeProvider":"simulated")");
+        StartOnNewDevice();
+        const auto& controllers = *ControllerManager::Instance;
+        ASSERT_TRUE(WaitFor([&] { return controllers.PurchaseController->IsInitialized(); }));
+        controllers.PurchaseController->BuyProduct(ProductTypes::Crystal200000);
+        ASSERT_TRUE(WaitFor([] { return Player().GetCrystal() > 0; }));
+        Player().SetIsFreeBronzeEggClaimable(false);
+        for (int owned = 1; owned < count; ++owned)
+        {
+            controllers.PetDataController->OpenEgg(PetEggTypes::Bronze, {});
+            ASSERT_TRUE(WaitFor([=] { return Player().GetTotalPetsCount() > owned; }));
+        }
+    }
+};
+} // namespace
+
+TEST_F(MenuOnlineTest, ADayBringsFiveGifts)
+{
+    StartOnNewDevice();
+    OpenPage(MenuPages::StoreMenu);
+    Advance(75); // for an ad
+    const auto gifts = Scenes::Root().FindAllInChildren<DailyGiftOfferUI>();
+    ASSERT_EQ(gifts.size(), 3u);
+    Tap(gifts[0]->_claimButton);
+    ASSERT_TRUE(WaitFor([] { return Player().GetCrystal() == 100; }, 20));
+    EXPECT_TRUE(gifts[0]->_timer->IsActive());
+
+    for (const char* left : {"3", "2", "1"})
+    {
+        EXPECT_EQ(gifts[1]->_remainingUsagesCountText->GetText(), left);
+        const int before = Player().GetCrystal();
+        Tap(gifts[1]->_claimButton);
+        PressKey("Back");
+        WatchAd();
+        ASSERT_TRUE(WaitFor([&] { return Player().GetCrystal() > before; }, 20));
+        Advance(75);
+    }
+    EXPECT_TRUE(gifts[1]->_timer->IsActive());
+    Tap(gifts[2]->_claimButton);
+    WatchAd();
+    EXPECT_TRUE(WaitFor([] { return Player().GetCrystal() == 850; }, 20));
+    EXPECT_EQ(Player().GetCollectedCrystalAmount(), 0);
+    EXPECT_TRUE(Menu().IsDragActive());
+}
+
+TEST_F(MenuOnlineTest, TheFreeEggHatchesIntoTheFirstPet)
+{
+    StartOnNewDevice();
+    OpenPage(MenuPages::InventoryMenu);
+    EXPECT_TRUE(Sees("0 Pet"));
+    OpenPage(MenuPages::StoreMenu);
+    Tap(Find<StoreMenuPage>()->_freeBronzeEggButton);
+    Advance(1);
+    EXPECT_TRUE(ControllerManager::Instance->PageController->IsPageActive());
+    EXPECT_TRUE(Find<StoreMenuPage>()->_bronzeEggButton->IsActive());
+    EXPECT_TRUE(Sees("1 Pet"));
+}
+
+TEST_F(MenuOnlineTest, BalancesAreRightAsSoonAsTheBackEndHasToldThem)
+{
+    StartOnNewDevice();
+    ControllerManager::Instance->ServerSyncController->AddLevelEndServerSyncItem(MinigameTypes::Solitaire, 850, 0, 0);
+    ASSERT_TRUE(WaitFor([] { return ControllerManager::Instance->ServerSyncController->IsServerFullySynced(); }));
+    Player().SetCrystal(0);
+    _server.Spoil("* late 0.2 always");
+    StarterScene::OtherFirstScene = GameConstants::TOKEN_SCENE_NAME_MENU;
+    Start();
+    ASSERT_TRUE(WaitFor([] { return Scenes::ActiveName() == GameConstants::TOKEN_SCENE_NAME_MENU; }));
+    StarterScene::OtherFirstScene.clear();
+    ASSERT_FALSE(Player().IsUserAuthFlowCompleted());
+    EXPECT_EQ(Menu().MenuCrystalBarUI->Icons->Number(), 0);
+    ASSERT_TRUE(WaitFor([] { return Player().IsUserAuthFlowCompleted(); }));
+    EXPECT_EQ(Menu().MenuCrystalBarUI->Icons->Number(), 850);
+}
+
+TEST_F(MenuOnlineTest, PetsComePageByPage)
+{
+    StartWithPets(30);
+    OpenPage(MenuPages::InventoryMenu);
+    EXPECT_TRUE(Sees("30 Pets"));
+    const auto list = Find<InventoryMenuPage>()->_petGrid->_listView;
+    ASSERT_TRUE(WaitFor([&] { return list->TotalCount() >= 12; }, 20));
+    list->ScrollToCell(12);
+    ASSERT_TRUE(WaitFor([&] { return list->TotalCount() >= 24; }, 20));
+    list->ScrollToCell(24);
+    ASSERT_TRUE(WaitFor([&] { return list->TotalCount() == 30; }, 20));
+    list->ScrollToCell(0);
+    Advance(2);
+    EXPECT_EQ(_server.Requests(PetPages).size(), 3u);
+}
+
+TEST_F(MenuOnlineTest, AFailingServerIsAskedLessAndLess)
+{
+    StartOnNewDevice();
+    _server.Spoil(std::string(PetPages) + " status 500 always");
+    Player().SetIsFreeBronzeEggClaimable(false);
+    OpenPage(MenuPages::InventoryMenu);
+    for (int i = 0; i < 12; ++i)
+    {
+        Menu().SetCurrentMenuPage(i % 2 == 0 ? MenuPages::MainMenu : MenuPages::InventoryMenu);
+        WaitFor([end = Now() + 1, this] { return Now() >= end; });
+    }
+    EXPECT_EQ(_server.Requests(PetPages).size(), 6u);
+}
