@@ -85,6 +85,7 @@ public:
         else
             Input::Release(0, place);
     }
+    void Type(const std::string& text) override { Input::Type(text); }
     void Key(const std::string& name) override
     {
         Input::SetKey(name, true);

@@ -49,6 +49,8 @@ bool Script::ParseLine(const std::string& line, Step& step)
         words >> step.from.x >> step.from.y >> step.to.x >> step.to.y >> step.seconds;
     else if (step.command == "key" || step.command == "screenshot")
         words >> step.text;
+    else if (step.command == "type")
+        return static_cast<bool>(std::getline(words >> std::ws, step.text));
     else if (step.command != "background" && step.command != "foreground" && step.command != "quit")
         return false;
 
@@ -83,6 +85,8 @@ bool Script::Play(const Step& step, ScriptTarget& target)
         name[0] = static_cast<char>(std::toupper(static_cast<unsigned char>(name[0])));
         target.Key(name);
     }
+    else if (step.command == "type")
+        target.Type(step.text);
     else if (step.command == "background")
         target.Background();
     else if (step.command == "foreground")

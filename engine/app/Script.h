@@ -11,6 +11,7 @@ class ScriptTarget
 public:
     virtual ~ScriptTarget() = default;
     virtual void Touch(TouchPhase phase, Vector2 position) = 0; // pixels of the window, y down
+    virtual void Type(const std::string& text) = 0;
     virtual void Key(const std::string& name) = 0;              // pressed and released; "Back", as Input names it
     virtual void Background() = 0;
     virtual void Foreground() = 0;

@@ -12,6 +12,13 @@
 
 namespace
 {
+// "Done" on the screen's keyboard arrives as the key that a real one has in its place.
+std::string KeyName(SDL_Keycode key)
+{
+    const bool isOnScreen = SDL_HasScreenKeyboardSupport() && SDL_IsTextInputActive();
+    return key == SDLK_RETURN && isOnScreen ? "Done" : SDL_GetKeyName(key);
+}
+
 constexpr int64_t NoFinger = -1;
 constexpr int64_t Mouse = -2; // counts as a finger while its button is down
 } // namespace
@@ -62,7 +69,7 @@ void WindowEvents::Handle(const SDL_Event& event)
         break;
     case SDL_KEYDOWN:
     case SDL_KEYUP:
-        Input::SetKey(SDL_GetKeyName(event.key.keysym.sym), event.type == SDL_KEYDOWN);
+        Input::SetKey(KeyName(event.key.keysym.sym), event.type == SDL_KEYDOWN);
         break;
     case SDL_TEXTINPUT:
         Input::Type(event.text.text);

@@ -46,6 +46,20 @@ bool BoxCollider::Contains(Vector2 worldPoint) const
     return LocalRect().Contains(ToLocal(*this, worldPoint));
 }
 
+Vector2 BoxCollider::ClosestPoint(Vector2 worldPoint) const
+{
+    const Rect box = LocalRect();
+    const Vector2 point = ToLocal(*this, worldPoint);
+    return Object().WorldMatrix().Apply(Vector2{std::clamp(point.x, box.min.x, box.max.x), std::clamp(point.y, box.min.y, box.max.y)}).XY();
+}
+
+Vector2 CircleCollider::ClosestPoint(Vector2 worldPoint) const
+{
+    const Vector2 way = ToLocal(*this, worldPoint) - Offset;
+    const float distance = Distance(way, {});
+    return distance <= Radius ? worldPoint : Object().WorldMatrix().Apply(Offset + way * (Radius / distance)).XY();
+}
+
 float BoxCollider::Crossing(Vector2 worldFrom, Vector2 worldTo) const
 {
     const Rect box = LocalRect();

@@ -16,6 +16,7 @@ public:
     // The share of the way at which a line enters the shape, 0 when it begins inside; -1 when it
     // misses it.
     virtual float Crossing(Vector2 from, Vector2 to) const = 0;
+    virtual Vector2 ClosestPoint(Vector2 worldPoint) const = 0; // the point itself when it lies inside
 
     virtual bool IsAnswering() const; // active, enabled and not destroyed
     virtual int Layer() const;
@@ -29,6 +30,7 @@ public:
 
     bool Contains(Vector2 worldPoint) const override;
     float Crossing(Vector2 from, Vector2 to) const override;
+    Vector2 ClosestPoint(Vector2 worldPoint) const override;
 
 protected:
     virtual Rect LocalRect() const { return Rect::FromCentre(Offset, Size); }
@@ -42,6 +44,7 @@ public:
 
     bool Contains(Vector2 worldPoint) const override;
     float Crossing(Vector2 from, Vector2 to) const override;
+    Vector2 ClosestPoint(Vector2 worldPoint) const override;
 };
 
 // Answers with this frame's places, frontmost (last drawn) first.

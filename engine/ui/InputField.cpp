@@ -174,8 +174,8 @@ void InputField::PressKey(const std::string& key)
     const std::size_t after = PositionAfter(_text, _caret);
     const std::size_t length = _text.size();
 
-    if (key == "Return")
-        return Submit();
+    if (key == "Return" || key == "Done")
+        return Submit(key == "Done");
     if (key == "Back")
         return Deselect();
     if (key == "Backspace")
@@ -201,8 +201,9 @@ void InputField::PressKey(const std::string& key)
         _changed.Raise(_text);
 }
 
-void InputField::Submit()
+void InputField::Submit(bool isDoneOnScreen)
 {
+    _isDoneOnScreen = isDoneOnScreen;
     const std::string text = _text;
     _submitted.Raise(text);
     Deselect();

@@ -22,6 +22,7 @@ public:
 
     Event<const std::string&>& Changed() { return _changed; }
     Event<const std::string&>& Submitted() { return _submitted; } // Return, or "done" on the screen's keyboard
+    bool IsDoneOnScreen() const { return _isDoneOnScreen; }       // which of the two it was
     Event<>& Selected() { return _selected; }
     Event<>& Deselected() { return _deselected; }
 
@@ -36,7 +37,7 @@ private:
     void TakeKeystrokes();
     void Insert(const std::string& typed);
     void PressKey(const std::string& key);
-    void Submit();
+    void Submit(bool isDoneOnScreen);
     bool WasTouchedElsewhere() const;
 
     std::string ShownBefore(std::size_t position) const;
@@ -48,6 +49,7 @@ private:
     std::size_t _caret = 0; // bytes before it
     float _textStart = 0;   // from the label's left edge
     double _blinkStart = 0;
+    bool _isDoneOnScreen = false;
     Event<const std::string&> _changed;
     Event<const std::string&> _submitted;
     Event<> _selected;

@@ -14,6 +14,7 @@ public:
         const char* names[] = {"down", "move", "", "up", ""};
         Add(Format("{0} {1:0.#} {2:0.#}", names[static_cast<int>(phase)], position.x, position.y));
     }
+    void Type(const std::string& text) override { Add("type " + text); }
     void Key(const std::string& name) override { Add("key " + name); }
     void Background() override { Add("away"); }
     void Foreground() override { Add("back"); }

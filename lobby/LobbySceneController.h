@@ -1,0 +1,66 @@
+#pragma once
+#include "backend/messages/LeaderboardMessages.h"
+#include "foundation/util/BackOff.h"
+#include "foundation/view/CameraFollowController.h"
+#include "lobby/hud/LobbyGameplayUI.h"
+#include "lobby/scenery/LobbySpineSkeletonController.h"
+#include "plugins/kivo/KivoLogController.h"
+
+class AudioSource;
+class ChatSocketController;
+class ChatUserController;
+class LobbyCrystalBarUI;
+class LobbyHttpController;
+class LobbyUdpController;
+
+// The lobby: an island where the player's pet meets others. Prepares the world, looks for a game server, and
+// does what the buttons ask for.
+class LobbySceneController : public Component, public LobbyActions
+{
+public:
+    // Set by the scene.
+    Ref<::LobbyHttpController> LobbyHttpController;
+    Ref<::LobbyUdpController> LobbyUdpController;
+    Ref<::ChatSocketController> ChatSocketController;
+    Ref<::ChatUserController> ChatUserController;
+    Ref<::LobbySpineSkeletonController> LobbySpineSkeletonController;
+    Ref<::CameraFollowController> CameraFollowController;
+    Ref<::LobbyGameplayUI> LobbyGameplayUI;
+    Ref<::LobbyCrystalBarUI> LobbyCrystalBarUI;
+    std::vector<Ref<AudioSource>> _landAudioSources; // in full at 0 dB
+    std::vector<Ref<AudioSource>> _additionalAmbienceAudioSources;
+    float _delayBetweenAdditionalAmbienceSounds = 20;
+    float _setLandAudioMuteStatusFadeDuration = 1;
+    Ease _setLandAudioMuteStatusFadeEase = Ease::Linear;
+
+    void SetLandAudioMuteStatus(bool mute, bool withFade);
+    void LookForGameServer(); // does nothing while it already looks for one
+
+    void OpenShopPage() override;
+    void ReturnHome() override;
+    void ShowBuyPetEggPage() override;
+    void OpenGamesPage() override;
+    void ShowPetInventoryPage() override;
+
+protected:
+    void OnStart() override;
+
+private:
+    void RegisterStoreEvents();
+    void PrepareWorld();
+    void PrepareGame(); // again after the free egg
+    void SetLandVolume(float decibels);
+    Routine PlayBirdCalls();
+
+    Routine PrepareGameServer();
+    void OnGetAppropriateGameServerRequestCompleted(const GetAppropriateGameServerResponseDTO& answer);
+    static bool IsUsable(const GetAppropriateGameServerResponseDTO& answer);
+
+    KivoLogController _logController{KivoLogLevels::Log, "LobbySceneController"};
+    BackOff _getAppropriateGameServerRequestFailures;
+    bool _isLookingForServer = false;
+    bool _isLinked = false;
+    float _landVolume = 0; // decibels
+    Tween _setLandAudioMuteStatusFadeTween;
+    RoutineHandle _birdCalls;
+};

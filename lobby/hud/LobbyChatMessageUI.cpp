@@ -1,0 +1,33 @@
+#include "lobby/hud/LobbyChatMessageUI.h"
+
+#include "engine/core/Console.h"
+#include "engine/core/Trimmed.h"
+#include "engine/core/Utf8.h"
+#include "lobby/chat/ChatUserController.h"
+
+void LobbyChatMessageUI::OnStart()
+{
+    _chatInputField->Submitted().Subscribe(this, &LobbyChatMessageUI::OnChatMessageSubmit);
+    _chatInputField->Selected().Subscribe(this, [this] { SetChatInputActiveState(true, 0); });
+    _chatInputField->Deselected().Subscribe(this, [this] { SetChatInputActiveState(false, 0.25f); });
+}
+
+void LobbyChatMessageUI::SetChatInputActiveState(bool state, float delay)
+{
+    After(delay, [this, state] { IsChatInputActive = state; });
+}
+
+// The keyboard of a phone sends less than a real one.
+void LobbyChatMessageUI::OnChatMessageSubmit(const std::string& text)
+{
+    constexpr int longestOnScreen = 35;
+    Console::Log("Submit");
+    std::string_view rest = text;
+    for (int i = 0; i < longestOnScreen && !rest.empty(); ++i)
+        TakeCharacter(rest);
+    const size_t length = _chatInputField->IsDoneOnScreen() ? text.size() - rest.size() : text.size();
+    const std::string message = text.substr(0, length);
+    _chatInputField->SetText("");
+    if (!Trimmed(message).empty())
+        _chatUserController->SendSendMessageRequest(message);
+}

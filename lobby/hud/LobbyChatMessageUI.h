@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/ui/InputField.h"
+
+class ChatUserController;
+
+// The field in which the player types what the pet says.
+class LobbyChatMessageUI : public Component
+{
+public:
+    // Set by the scene.
+    Ref<InputField> _chatInputField;
+    Ref<ChatUserController> _chatUserController;
+
+    bool IsChatInputActive = false; // also for a moment after the typing
+    void SetChatInputFieldInteractableStatus(bool status) { _chatInputField->IsInteractable = status; }
+    void SetChatInputActiveState(bool state, float delay);
+
+protected:
+    void OnStart() override;
+
+private:
+    void OnChatMessageSubmit(const std::string& text);
+};

@@ -1,0 +1,37 @@
+#pragma once
+#include <map>
+#include <vector>
+
+#include "engine/render/Visual.h"
+#include "engine/tween/Tween.h"
+
+// The pictures that belong to one body of the world.
+struct Box2DBodyFadeData
+{
+    std::vector<Ref<Visual>> SpriteRenderers;
+};
+
+// Lets one see through a body, and back. Nothing asks for it yet.
+class Box2DBodyFadeController : public Component
+{
+public:
+    // Set by the scene.
+    std::map<std::string, Box2DBodyFadeData> HashCodeBox2DBodyFadeDataDict;
+    float _fadeInTweenAlpha = 1;
+    float _fadeOutTweenAlpha = 0.66f;
+    float _fadeInTweenDuration = 0.2f;
+    float _fadeOutTweenDuration = 0.2f;
+    Ease _fadeInTweenEase = Ease::Linear;
+    Ease _fadeOutTweenEase = Ease::Linear;
+
+    void StartFadeInSequence(const std::string& hashId);
+    void StartFadeOutSequence(const std::string& hashId);
+    void StopFadeInSequence() { _fadeInSequence.Kill(); }
+    void StopFadeOutSequence() { _fadeOutSequence.Kill(); }
+
+private:
+    Tween Fade(const std::string& hashId, float alpha, float seconds, const Ease& ease);
+
+    Tween _fadeInSequence;
+    Tween _fadeOutSequence;
+};

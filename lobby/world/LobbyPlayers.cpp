@@ -1,0 +1,143 @@
+#include "lobby/world/LobbyPlayers.h"
+
+#include <algorithm>
+
+#include "backend/account/UserController.h"
+#include "engine/core/Random.h"
+#include "engine/pool/ObjectPool.h"
+#include "foundation/registry/ControllerManager.h"
+#include "lobby/chat/ChatUserController.h"
+#include "lobby/link/LobbyConnectionController.h"
+#include "lobby/link/LobbyHttpController.h"
+#include "lobby/link/LobbyUdpController.h"
+#include "lobby/world/PetChatComponent.h"
+#include "pets/generator/PetGeneratorController.h"
+
+void LobbyPlayers::OnCreate()
+{
+    _userController = ControllerManager::Instance->UserController;
+    _own = AddPet(EquippedPet(), {Random::Range(-6.6f, -4.6f), Random::Range(-3.0f, -2.0f)});
+    _own->IsOwn = true;
+    _userController->OnEquippedPetChanged.Subscribe(this, &LobbyPlayers::OnEquippedPetChanged);
+    ListenToServer();
+}
+
+void LobbyPlayers::ListenToServer()
+{
+    _chatUserController->OnConnectChatStart.Subscribe(this, &LobbyPlayers::JoinLobby);
+    _chatUserController->OnConnectChatComplete.Subscribe(this, [this](bool)
+    {
+        _chatUserController->SendJoinChatRequest(_own->View->LobbyPetData.name);
+    });
+    _chatUserController->OnUpdateChatComplete.Subscribe(this, [this](bool, const UpdateChatResponseMessageDTO* message)
+    {
+        if (message)
+            OnChat(*message);
+    });
+
+    auto& link = *_lobbyUdpController;
+    link.OnJoinLobbyOtherMessageReceive.Subscribe(this, [this](const auto& message) { Welcome(message.lobbyClient); });
+    link.OnChangePetLobbyOtherMessageReceive.Subscribe(this, [this](const auto& message) { Welcome(message.lobbyClient); });
+    link.OnLeaveLobbyOtherMessageReceive.Subscribe(this, [this](const auto& message) { Remove(message.id); });
+    link.OnUpdateLobbyClientStateMessageReceive.Subscribe(this, &LobbyPlayers::OnClientState);
+    link.OnUpdateLobbyWorldStateMessageReceive.Subscribe(this, &LobbyPlayers::OnWorldState);
+}
+
+Ref<IslandPet> LobbyPlayers::AddPet(const LobbyPetDTO& record, Vector2 place)
+{
+    const auto pet = Build<IslandPet>(IslandPetTemplate, *_petParent);
+    pet->Dress(record);
+    pet->StandAt(place);
+    pet->SteppedInto.Subscribe(this, [this](const std::string& plant, bool isOwn) { SteppedInto.Raise(plant, isOwn); });
+    return pet;
+}
+
+LobbyPetDTO LobbyPlayers::EquippedPet() const
+{
+    return LobbyPetDTO(*ControllerManager::Instance->PetGeneratorController->EquippedOrDefaultPet());
+}
+
+void LobbyPlayers::JoinLobby()
+{
+    _lobbyUdpController->ConnectToLobbyUdpServer();
+    const Vector2 place = _own->Object().Position().XY();
+    _lobbyHttpController->JoinLobbyRequest(_own->View->LobbyPetData, {place.x, place.y},
+                                           Guard(this, [this](const JoinLobbyResponseDTO& answer) { OnJoined(answer); }));
+}
+
+void LobbyPlayers::OnJoined(const JoinLobbyResponseDTO& answer)
+{
+    if (answer.isSuccess)
+    {
+        _ownId = answer.selfLobbyClient.id;
+        Remove(_ownId);
+        for (const LobbyClient& client : answer.otherLobbyClients)
+            Welcome(client);
+    }
+    _lobbyConnectionController->OnJoinLobbyComplete(answer.isSuccess);
+}
+
+void LobbyPlayers::OnEquippedPetChanged()
+{
+    _own->Dress(EquippedPet());
+    _lobbyHttpController->ChangePetRequest(_own->View->LobbyPetData, {});
+}
+
+// Whoever comes, or comes in another pet. Before the server has said who the player is, nobody can be told apart.
+void LobbyPlayers::Welcome(const LobbyClient& client)
+{
+    if (_ownId.empty() || client.id == _ownId)
+        return;
+    if (client.lobbyClientLocation == LobbyClientLocations::InMiniGame)
+        return Remove(client.id);
+    const auto known = _others.find(client.id);
+    if (known != _others.end())
+        return known->second->Dress(client.pet);
+    if (_others.size() < MostOthers)
+        _others[client.id] = AddPet(client.pet, {client.lobbyClientPosition.x, client.lobbyClientPosition.y});
+}
+
+void LobbyPlayers::Remove(const std::string& id)
+{
+    const auto known = _others.find(id);
+    if (known == _others.end())
+        return;
+    known->second->Object().Destroy();
+    _others.erase(known);
+}
+
+void LobbyPlayers::OnClientState(const UpdateLobbyClientStateResponseMessageDTO& state)
+{
+    std::vector<std::string> gone;
+    for (const auto& [id, pet] : _others)
+        if (std::ranges::find(state.lobbyClientIds, id) == state.lobbyClientIds.end())
+            gone.push_back(id);
+    for (const std::string& id : gone)
+        Remove(id);
+    for (const LobbyClient& client : state.lobbyClients)
+        Welcome(client);
+}
+
+void LobbyPlayers::OnWorldState(const UpdateLobbyWorldStateResponseMessageDTO& state)
+{
+    for (const LobbyWorldStatePayload& client : state.lobbyWorldStatePayloads)
+        if (const auto known = _others.find(client.id); known != _others.end())
+            known->second->WalkTo({client.lobbyClientPosition.x, client.lobbyClientPosition.y});
+    _lobbyConnectionController->OnUpdateLobbyWorldStateComplete(true);
+}
+
+void LobbyPlayers::OnChat(const UpdateChatResponseMessageDTO& message)
+{
+    const auto& [id, words] = message.chatMessagePayload;
+    const auto known = _others.find(id);
+    const auto speaker = id == _chatUserController->ChatUserSessionId ? _own : known != _others.end() ? known->second : Ref<IslandPet>();
+    if (!speaker)
+        return;
+    // What the pet has said before makes room.
+    for (const auto& chat : _bubbleCanvas->Object().FindAllInChildren<PetChatComponent>())
+        if (chat->Object().IsActive() && chat->IsOver(speaker->Object()))
+            return chat->ShowChatMessage(words);
+    const Ref<PetChatComponent> chat = ObjectPool::Take<PetChatComponent>(PetChatTemplate, _bubbleCanvas->Object());
+    chat->Follow(&speaker->Object());
+    chat->ShowChatMessage(words);
+}

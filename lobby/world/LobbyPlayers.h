@@ -1,0 +1,59 @@
+#pragma once
+#include <map>
+
+#include "engine/canvas/Canvas.h"
+#include "lobby/world/IslandPet.h"
+
+class ChatUserController;
+class LobbyConnectionController;
+class LobbyHttpController;
+class LobbyUdpController;
+class UserController;
+struct JoinLobbyResponseDTO;
+struct UpdateChatResponseMessageDTO;
+struct UpdateLobbyClientStateResponseMessageDTO;
+struct UpdateLobbyWorldStateResponseMessageDTO;
+
+// Everybody on the island: the player's own pet, there from the start and without a network too, and a pet for
+// each of the others of whom the game server tells. Says hello to the server whenever the chat begins to connect.
+class LobbyPlayers : public Component
+{
+public:
+    static constexpr size_t MostOthers = 50;
+
+    // Set by the scene.
+    Ref<LobbyHttpController> _lobbyHttpController;
+    Ref<LobbyUdpController> _lobbyUdpController;
+    Ref<LobbyConnectionController> _lobbyConnectionController;
+    Ref<ChatUserController> _chatUserController;
+    Ref<SceneObject> _petParent;
+    Ref<Canvas> _bubbleCanvas;
+
+    Event<const std::string&, bool> SteppedInto; // a plant, and whether it was the player's own pet
+
+    Ref<IslandPet> Own() const { return _own; }
+    const std::map<std::string, Ref<IslandPet>>& Others() const { return _others; }
+
+protected:
+    void OnCreate() override;
+
+private:
+    Ref<IslandPet> AddPet(const LobbyPetDTO& pet, Vector2 place);
+    LobbyPetDTO EquippedPet() const;
+    void ListenToServer();
+
+    void JoinLobby();
+    void OnJoined(const JoinLobbyResponseDTO& answer);
+    void OnEquippedPetChanged();
+
+    void Welcome(const LobbyClient& client);
+    void Remove(const std::string& id);
+    void OnClientState(const UpdateLobbyClientStateResponseMessageDTO& state);
+    void OnWorldState(const UpdateLobbyWorldStateResponseMessageDTO& state);
+    void OnChat(const UpdateChatResponseMessageDTO& message);
+
+    Ref<UserController> _userController;
+    std::string _ownId; // as the server has it
+    Ref<IslandPet> _own;
+    std::map<std::string, Ref<IslandPet>> _others;
+};

@@ -1,0 +1,91 @@
+#include "lobby/world/PetChatComponent.h"
+
+#include <algorithm>
+
+#include "engine/canvas/UiGroup.h"
+#include "engine/core/Utf8.h"
+#include "engine/pool/ObjectPool.h"
+#include "engine/tween/TweenTargets.h"
+#include "foundation/ui/kit/Area.h"
+#include "lobby/world/IslandPet.h"
+#include "pets/view/PetClips.h"
+#include "plugins/kivo/KivoActionExtension.h"
+
+namespace
+{
+constexpr int LongestMessage = 140; // characters
+constexpr float NarrowestLine = 60;
+constexpr float WidestLine = 450;
+constexpr Vector2 Padding{72, 62};
+} // namespace
+
+void PetChatComponent::ShowChatMessage(const std::string& chatMessage, Callback<> onComplete)
+{
+    Arrange(chatMessage);
+    _height = FirstHeight;
+    Object().Find<UiGroup>()->Alpha = 1;
+    _chatParent->Object().SetLocalScale(0);
+
+    const auto rise = TweenFloat(this, FirstHeight, LastHeight, 1, [this](float height) { _height = height; });
+    _chatTextSequence.Kill();
+    _chatTextSequence = Sequence()
+                            .Append(ScaleTo(_chatParent, 1, 0.1f))
+                            .AppendInterval(3.5f)
+                            .Append(rise)
+                            .Append(FadeTo(Object().Find<UiGroup>(), 0, 0.2f))
+                            .OnComplete([this, onComplete]
+    {
+        ObjectPool::Return(Object());
+        SafeInvoke(onComplete);
+    });
+    _chatTextSequence.SetUnscaled().Start(this);
+}
+
+void PetChatComponent::HideChatMessage()
+{
+    if (!_chatTextSequence.IsRunning())
+        return;
+    _chatTextSequence.Kill();
+    _chatTextSequence = Sequence()
+                            .Append(TweenFloat(this, _height, LastHeight, 1, [this](float height) { _height = height; }))
+                            .Append(FadeTo(Object().Find<UiGroup>(), 0, 0.2f))
+                            .OnComplete([this] { ObjectPool::Return(Object()); });
+    _chatTextSequence.Start(this);
+}
+
+void PetChatComponent::Arrange(const std::string& chatMessage)
+{
+    std::string_view rest = chatMessage;
+    for (int i = 0; i < LongestMessage && !rest.empty(); ++i)
+        TakeCharacter(rest);
+    _chatText->SetText(chatMessage.substr(0, chatMessage.size() - rest.size()));
+
+    _bubble->SetSizeDelta({WidestLine + Padding.x, 0}); // the text wraps at this width
+    const Vector2 words = _chatText->PreferredSize();
+    constexpr float roundingRoom = 6; // or the last word would wrap
+    _bubble->SetSizeDelta(Vector2{std::clamp(words.x + roundingRoom, NarrowestLine, WidestLine), words.y} + Padding);
+}
+
+void PetChatComponent::OnLateUpdate()
+{
+    if (!_pet)
+        return;
+    const float middle = PetClips::FeetDepth * IslandPet::ViewScale;
+    Object().SetPosition(_pet->Position() + Vector3(0, middle + _height * IslandPet::ViewScale));
+}
+
+const Template PetChatTemplate{"PetChat", [](SceneObject& parent)
+{
+    const auto place = ui::Box(parent, ui::Centre(10, 10), "PetChat");
+    place->Object().Add<UiGroup>()->BlocksTouches = false;
+    const auto chat = place->Object().Add<PetChatComponent>();
+    chat->_chatParent = ui::Box(place, ui::Centre(10, 10), "Bubble");
+    ui::Image(chat->_chatParent, ui::At(0, 18, 48, 36), "lobby/chat_tail");
+    const auto bubble = ui::Image(chat->_chatParent, ui::Centre(200, 130), "lobby/chat_bubble");
+    chat->_bubble = bubble->Object().Rectangle();
+    chat->_bubble->SetPivot({0.5f, 0});
+    chat->_bubble->SetAnchoredPosition({0, 22});
+    chat->_chatText = ui::Area(bubble).Label(ui::Fill({36, 26, 36, 36}), TextStyle::Hud, "", 46);
+    chat->_chatText->HasTags = false;
+    return chat;
+}};

@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/ui/Text.h"
+#include "engine/scene/Template.h"
+#include "engine/tween/Tween.h"
+
+// A speech bubble over a pet. It shows itself, rises, fades, and goes back to the pool.
+class PetChatComponent : public Component
+{
+public:
+    static constexpr float FirstHeight = 4; // where the hair ends, in units of a pet view
+    static constexpr float LastHeight = 7;
+
+    // Set by the template.
+    Ref<Text> _chatText;
+    Ref<UiRect> _chatParent;
+    Ref<UiRect> _bubble; // as large as the words need
+
+    void ShowChatMessage(const std::string& chatMessage, Callback<> onComplete = {});
+    void HideChatMessage();
+    void Follow(Ref<SceneObject> pet) { _pet = pet; }
+    bool IsOver(const SceneObject& pet) const { return _pet.Get() == &pet; }
+
+protected:
+    void OnLateUpdate() override;
+
+private:
+    void Arrange(const std::string& chatMessage);
+
+    Ref<SceneObject> _pet; // whom it follows
+    float _height = FirstHeight;
+    Tween _chatTextSequence;
+};
+
+extern const Template PetChatTemplate;
