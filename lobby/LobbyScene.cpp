@@ -21,9 +21,6 @@
 
 namespace
 {
-const Color LimitFill = Color::FromHex(0x4FD1E0);
-const Color HintInk = Color::FromHex(0xA39CC4);
-
 // The chat's users come before its socket: they have a last word to say when the scene ends.
 void AddLinks(SceneObject& scene, const Ref<LobbySceneController>& lobby)
 {
@@ -112,6 +109,8 @@ void AddBottomBar(const ui::Area& screen, const Ref<LobbyGameplayUI>& hud, const
 {
     const ui::Area bar = screen.Box(ui::Bottom(0, 1080, 220), "BottomBar");
     const auto field = bar.InputField(ui::BottomLeft(40, 58, 476, 140), "Say hi!");
+    field->Label->Object().Parent()->Rectangle()->SetOffsets({108, 5}, {-30, -11}); // behind the sign
+    ui::Area(field).Image(ui::Left(22, 72, 64), "lobby/sign_chat");
     const auto chat = field->Object().Add<LobbyChatMessageUI>();
     chat->_chatInputField = field;
     chat->_chatUserController = users;

@@ -89,16 +89,15 @@ const Template PassingWaveTemplate{"PassingWave", [](SceneObject& parent)
 
 void AddSea(SceneObject& parent, Scenery& scenery)
 {
-    // In wide windows the sea goes on beyond the picture.
-    auto& ground = parent.AddChild("Ground");
-    for (const float side : {-1.0f, 0.0f, 1.0f})
+    const auto addGround = [&parent](const std::string& sprite, Vector2 size, int order)
     {
-        const auto view = ground.AddChild("Picture").Add<SpriteView>();
-        view->SetSprite("lobby/lobby_ground");
-        view->SetSize({24, 30});
-        view->SetOrder(side == 0 ? BehindAll : BehindAll - 1);
-        view->Object().SetLocalPosition({side * 21.6f, 0});
-    }
+        const auto view = parent.AddChild("Ground").Add<SpriteView>();
+        view->SetSprite("lobby/" + sprite);
+        view->SetSize(size);
+        view->SetOrder(order);
+    };
+    addGround("lobby_ground", {24, 30}, BehindAll);
+    addGround("lobby_sea", {80, 30}, BehindAll - 1); // in wide windows it goes on
     for (const Vector2 place : Waves)
     {
         const auto wave = Place(parent, "wave", place, "wave");
