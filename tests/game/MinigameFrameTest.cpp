@@ -206,6 +206,23 @@ TEST_F(MinigameFrameTest, ABoardAnimationKeepsItsLock)
     EXPECT_EQ(_game->TapCount, 1);
 }
 
+TEST_F(MinigameFrameTest, OnlyTheFlightHasNoBanner)
+{
+    const auto ads = [] { return ControllerManager::Instance->AdvertisementController; };
+    StartGame();
+    WaitForAds();
+    EXPECT_TRUE(ads()->IsBannerShown());
+
+    TrialMinigame::NextTraits.MinigameType = MinigameTypes::RudezeZod;
+    ads()->HideBanner();
+    OpenAnew();
+    Advance(1);
+    _game->PauseGameWithUI();
+    PressKey("Back");
+    Advance(1);
+    EXPECT_FALSE(ads()->IsBannerShown());
+}
+
 TEST_F(MinigameFrameTest, TheResultPageCountsUp)
 {
     const struct { int score; int best; double nextWorks; } cases[] = {
