@@ -13,6 +13,11 @@ void GamesMenuPage::SetDragActiveStatus(bool status)
     MenuUI->SetDragActiveStatus(status);
 }
 
+void GamesMenuPage::OnGameOpening()
+{
+    _catalogue->_gameOpeningTransitionBackgroundImage->Object().SetParent(MenuUI->GetCanvasRect()->Object());
+}
+
 const Template GamesMenuPageTemplate{"GamesMenuPage", [](SceneObject& parent)
 {
     const ui::Area screen(ui::Box(parent, ui::Fill(), "GamesMenuPage"));

@@ -18,6 +18,7 @@ public:
 
     bool IsDragInProcess() const override;
     void SetDragActiveStatus(bool status) override;
+    void OnGameOpening() override; // above the menu's bars
     void OnMinigameSelected(MinigameTypes minigameType) override { MinigameSelected.Raise(minigameType); }
 };
 

@@ -8,6 +8,8 @@
 #include "menu/strip/MenuUI.h"
 #include "pets/inventory/PetDataController.h"
 #include "services/advertising/provider/TestAd.h"
+#include "game/TrialMinigame.h"
+#include "minigames/frame/bars/MinigameGoldBarUI.h"
 #include "tests/game/OnlineGameFixture.h"
 
 namespace
@@ -36,8 +38,7 @@ protected:
         Frames(2);
     }
 
-    // Paid for with crystals from the simulated store.
-    void StartWithPets(int count)
+    void StartWithStore()
     {
         std::string settings;
         ASSERT_TRUE(ReadFile(_server.SettingsFile(), settings));
@@ -46,6 +47,13 @@ protected:
         StartOnNewDevice();
         const auto& controllers = *ControllerManager::Instance;
         ASSERT_TRUE(WaitFor([&] { return controllers.PurchaseController->IsInitialized(); }));
+    }
+
+    // Paid for with crystals from the simulated store.
+    void StartWithPets(int count)
+    {
+        StartWithStore();
+        const auto& controllers = *ControllerManager::Instance;
         controllers.PurchaseController->BuyProduct(ProductTypes::Crystal200000);
         ASSERT_TRUE(WaitFor([] { return Player().GetCrystal() > 0; }));
         Player().SetIsFreeBronzeEggClaimable(false);
@@ -145,4 +153,32 @@ TEST_F(MenuOnlineTest, AFailingServerIsAskedLessAndLess)
         WaitFor([end = Now() + 1, this] { return Now() >= end; });
     }
     EXPECT_EQ(_server.Requests(PetPages).size(), 6u);
+}
+
+TEST_F(MenuOnlineTest, BoughtGoldFliesIntoThePausedGame)
+{
+    StartWithStore();
+    const auto& controllers = *ControllerManager::Instance;
+    controllers.ServerSyncController->AddGoldTransactionServerSyncItem(CoinTransactionTypes::Earn, 500);
+    ASSERT_TRUE(WaitFor([&] { return controllers.ServerSyncController->IsServerFullySynced(); }));
+    Player().SetGold(500);
+    Open(TrialMinigame::SceneName);
+    const auto game = Find<TrialMinigame>();
+    game->SetIsGamePaused(true);
+    game->MinigameGoldBarUI->SetStatus(true);
+    StoreGoldPageArgs args;
+    args.MinigameGoldBarUI = game->MinigameGoldBarUI;
+    controllers.PageController->ShowStoreGoldPage(args);
+    Advance(0.5);
+    Tap(controllers.PurchaseController->GetProductPriceString("tovaro.gold5000"));
+
+    std::vector<int> shown{500};
+    ASSERT_TRUE(WaitFor([&]
+    {
+        const int number = game->MinigameGoldBarUI->Icons->Number();
+        if (number != shown.back())
+            shown.push_back(number);
+        return number == 5500;
+    }));
+    EXPECT_EQ(shown, (std::vector<int>{500, 1500, 2500, 3500, 4500, 5500}));
 }

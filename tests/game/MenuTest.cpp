@@ -1,3 +1,4 @@
+#include "backend/requests/ConnectivityProbe.h"
 #include "menu/strip/MenuUIScroll.h"
 #include "plugins/providers/ServiceJournal.h"
 #include "tests/game/MenuFixture.h"
@@ -94,4 +95,33 @@ TEST_F(MenuTest, ReportsReturningPlayersOnce)
     EXPECT_EQ(sent, "1 2 3 4 5 6 7 14 30 ");
     OpenMenu();
     EXPECT_EQ(sent, "1 2 3 4 5 6 7 14 30 ");
+}
+
+TEST_F(MenuTest, CountsTheDaysCrystalsAndThenTheTime)
+{
+    constexpr int midnight = 1'700'006'400;
+    ConnectivityProbe::Set(true);
+    DeviceClock::Set(midnight - 5 * 3600);
+    StartAndArrive();
+    const auto pet = std::make_shared<PetDTO>(*Player().GetEquippedPet());
+    pet->petId = "two stars";
+    pet->star = 2;
+    Player().AddPetToPetInventory(pet);
+    OpenMenu();
+    Player().SetCollectedCrystalAmount(350);
+    EXPECT_TRUE(Sees("350/1000"));
+    Player().SetEquippedPet(pet);
+    EXPECT_TRUE(Sees("350/2000"));
+    EXPECT_NEAR(Menu().MenuDailyLimitBarUI->_progressFillForegroundImage->Share(), 0.175f, 0.001f);
+
+    DeviceClock::Set(midnight - 3725);
+    Player().SetCollectedCrystalAmount(2000);
+    EXPECT_TRUE(Sees("01:02:05"));
+    DeviceClock::Set(midnight - 65);
+    Advance(2);
+    EXPECT_TRUE(Sees("01:04") || Sees("01:03"));
+    DeviceClock::Set(midnight);
+    Advance(1.1);
+    EXPECT_TRUE(Sees("0/2000"));
+    ConnectivityProbe::UseSystem();
 }
