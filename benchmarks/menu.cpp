@@ -2,11 +2,11 @@
 #include <cstdio>
 
 #include "backend/account/UserController.h"
+#include "benchmarks/ListWhatIsSeen.h"
 #include "benchmarks/Milliseconds.h"
 #include "engine/app/FrameLoop.h"
 #include "engine/data/AppSettings.h"
 #include "engine/lists/Layout.h"
-#include "engine/render/Renderer.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/registry/GameConstants.h"
 #include "menu/strip/MenuUI.h"
@@ -15,16 +15,6 @@
 namespace
 {
 double now = 0;
-
-// As a frame is drawn, but for the graphics driver.
-void ListWhatIsSeen()
-{
-    static DrawList lists[2];
-    static int current = 0;
-    current = 1 - current;
-    Renderer::FillList(lists[current]);
-    lists[current].LooksLike(lists[1 - current]);
-}
 
 double Run(int frames)
 {

@@ -2,11 +2,11 @@
 // the first card.
 #include <cstdio>
 
+#include "benchmarks/ListWhatIsSeen.h"
 #include "benchmarks/Milliseconds.h"
 #include "engine/app/FrameLoop.h"
 #include "engine/data/AppSettings.h"
 #include "engine/lists/Layout.h"
-#include "engine/render/Renderer.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/registry/GameConstants.h"
 #include "minigames/solitaire/scene/MinigameSolitaireSceneController.h"
@@ -14,16 +14,6 @@
 namespace
 {
 double now = 0;
-
-// As a frame is drawn, but for the graphics driver.
-void ListWhatIsSeen()
-{
-    static DrawList lists[2];
-    static int current = 0;
-    current = 1 - current;
-    Renderer::FillList(lists[current]);
-    lists[current].LooksLike(lists[1 - current]);
-}
 
 template <class Condition>
 void RunWhile(const char* what, Condition condition)

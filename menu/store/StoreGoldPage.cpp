@@ -1,8 +1,7 @@
 #include "menu/store/StoreGoldPage.h"
 
 #include "economy/purchases/PurchaseController.h"
-#include "economy/purchases/shop/PackTile.h"
-#include "engine/core/Format.h"
+#include "economy/purchases/shop/Packs.h"
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/ui/kit/Spinner.h"
 #include "foundation/ui/WholeScreenImage.h"
@@ -45,19 +44,6 @@ void StoreGoldPage::OnCloseButtonClicked()
     ClosePage(true, _onClose);
 }
 
-namespace
-{
-struct Pack
-{
-    int gold;
-    ProductTypes product;
-};
-constexpr Pack Packs[] = {
-    {1'000, ProductTypes::Gold1000},   {5'000, ProductTypes::Gold5000},   {10'000, ProductTypes::Gold10000},
-    {25'000, ProductTypes::Gold25000}, {50'000, ProductTypes::Gold50000}, {100'000, ProductTypes::Gold100000},
-};
-} // namespace
-
 const Template StoreGoldPageTemplate{"StoreGoldPage", [](SceneObject& parent)
 {
     const ui::Area screen(ui::Box(parent, ui::Fill(), "StoreGoldPage"));
@@ -68,11 +54,7 @@ const Template StoreGoldPageTemplate{"StoreGoldPage", [](SceneObject& parent)
     const ui::Area top = screen.Box(ui::Top(56, 1080, 130), "Top");
     top.Label(ui::TopLeft(44, 0, 250, 130), TextStyle::Title, "Gold", 96);
     top.SpriteButton(ui::TopRight(40, 10, 108, 125), "close", [page] { page->OnCloseButtonClicked(); });
-    for (int i = 0; i < static_cast<int>(std::size(Packs)); ++i)
-    {
-        const ui::Place place = ui::At(i % 2 == 0 ? -258 : 258, 466.0f - 556 * (i / 2), 484, 524);
-        ui::PackTile(screen, place, {Format("store/gold_{0}", i + 1), Packs[i].gold}, Packs[i].product, *page->_offers);
-    }
+    ui::PackTiles(screen, GoldPacks(), "{0}", *page->_offers);
     page->_offers->_preloader = ui::Preloader(screen);
     return page;
 }};

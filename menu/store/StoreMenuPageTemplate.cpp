@@ -1,10 +1,9 @@
-#include "engine/core/Format.h"
+#include "economy/purchases/shop/Packs.h"
 #include "foundation/ui/kit/Panel.h"
 #include "foundation/ui/kit/Spinner.h"
 #include "menu/store/DailyGiftOfferUI.h"
 #include "menu/store/StoreMenuPage.h"
 #include "menu/strip/PageGround.h"
-#include "pets/offers/EggOffer.h"
 
 namespace
 {
@@ -21,7 +20,6 @@ ui::Area AddSection(const ui::Area& list, const std::string& title, float conten
     return section;
 }
 
-// The picture stands with its lower edge at `bottom`, or in the middle of its place.
 ui::Area AddTile(const ui::Area& section, int index, const std::string& name)
 {
     const float x = 340.0f * (index % 3 - 1);
@@ -104,20 +102,15 @@ void AddRemoveAds(const ui::Area& list, const Ref<StoreMenuPage>& page)
     page->_offers->AddBuyButton(tile, ui::TopLeft(676, 32, 290, 117), ProductTypes::RemoveAds)->Label->Size = 66;
 }
 
-struct Pack
-{
-    int amount;
-    ProductTypes product;
-};
-
-void AddPacks(const ui::Area& list, const std::string& title, const char* pictures, const std::vector<Pack>& packs, ProductOffersUI& offers)
+void AddPacks(const ui::Area& list, const std::string& title, const std::vector<Pack>& packs, ProductOffersUI& offers)
 {
     const ui::Area section = AddSection(list, title, RowHeight + TileHeight);
-    for (int i = 0; i < static_cast<int>(packs.size()); ++i)
+    int index = 0;
+    for (const Pack& pack : packs)
     {
-        const ui::Area tile = AddTile(section, i, std::to_string(packs[i].amount));
-        tile.Image({{0.5f, 1}, {0.5f, 1}, {0.5f, 0}, {0, -178}}, Format(pictures, i + 1))->SetOwnSize(0.62f);
-        offers.AddBuyButton(tile, ui::Top(246, 276, ButtonHeight), packs[i].product)->Label->Size = 50;
+        const ui::Area tile = AddTile(section, index++, std::to_string(pack.amount));
+        tile.Image({{0.5f, 1}, {0.5f, 1}, {0.5f, 0}, {0, -178}}, pack.picture)->SetOwnSize(0.62f);
+        offers.AddBuyButton(tile, ui::Top(246, 276, ButtonHeight), pack.product)->Label->Size = 50;
     }
 }
 } // namespace
@@ -136,14 +129,8 @@ const Template StoreMenuPageTemplate{"StoreMenuPage", [](SceneObject& parent)
     AddGifts(list, page);
     AddEggs(list, page);
     AddRemoveAds(list, page);
-    AddPacks(list, "Crystals", "system/crystals_{0}",
-             {{2000, ProductTypes::Crystal2000}, {10000, ProductTypes::Crystal10000}, {20000, ProductTypes::Crystal20000},
-              {50000, ProductTypes::Crystal50000}, {100000, ProductTypes::Crystal100000}, {200000, ProductTypes::Crystal200000}},
-             *page->_offers);
-    AddPacks(list, "Gold", "store/gold_{0}",
-             {{1000, ProductTypes::Gold1000}, {5000, ProductTypes::Gold5000}, {10000, ProductTypes::Gold10000},
-              {25000, ProductTypes::Gold25000}, {50000, ProductTypes::Gold50000}, {100000, ProductTypes::Gold100000}},
-             *page->_offers);
+    AddPacks(list, "Crystals", CrystalPacks(), *page->_offers);
+    AddPacks(list, "Gold", GoldPacks(), *page->_offers);
     page->_offers->_preloader = ui::Preloader(screen);
     return page;
 }};
