@@ -136,6 +136,7 @@ folder(menu/strip USES menu/bars economy/widgets app/loading minigames/frame/cat
 folder(menu/pages     USES menu/strip economy/purchases pets/inventory/page)
 folder(menu/catalogue USES menu/strip foundation/ui/tutorial)
 folder(menu/store     USES menu/strip economy/purchases/shop pets/eggs/popup minigames/frame/bars)
+folder(menu/popups    USES economy/widgets minigames/frame/bars app/config)
 folder(menu           USES menu/pages menu/catalogue menu/store app/startup app/warnings)
 
 # The island where pets meet.

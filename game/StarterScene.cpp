@@ -47,6 +47,9 @@
 #include "foundation/ui/screens/PopupController.h"
 #include "foundation/ui/screens/WarningController.h"
 #include "menu/catalogue/GamesPage.h"
+#include "menu/popups/PauseGamePopup.h"
+#include "menu/popups/SettingsPopup.h"
+#include "menu/popups/SupportPopup.h"
 #include "menu/store/StoreGoldPage.h"
 #include "minigames/frame/catalogue/MinigameInfoController.h"
 #include "minigames/frame/leaderboards/LeaderboardController.h"
@@ -131,6 +134,9 @@ void SetUpPages(PageController& pages)
 void SetUpPopups(PopupController& popups)
 {
     popups._eggInfoPopup = EggInfoPopupTemplate;
+    popups._settingsPopup = SettingsPopupTemplate;
+    popups._pauseGamePopup = PauseGamePopupTemplate;
+    popups._supportPopup = SupportPopupTemplate;
     popups._revivePopup = RevivePopupTemplate;
 }
 

@@ -10,6 +10,8 @@ void MenuSceneStarter::OnStart()
     MenuUI->SetMenuCrystalBarUIStatus(true);
     MenuUI->SetEggButtonStatus(true);
     MenuUI->SetEggButtonInteractableStatus(true);
+    MenuUI->SetMetaverseButtonStatus(true);
+    MenuUI->SetMetaverseButtonInteractableStatus(true);
     MenuUI->MenuDailyLimitBarUI->ArrangeAppropriateUI();
     MenuUI->UpdateEggExclamationMarkStatus();
 }

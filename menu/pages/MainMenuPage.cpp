@@ -1,7 +1,9 @@
 #include "menu/pages/MainMenuPage.h"
 
+#include "app/loading/SceneLoadingController.h"
 #include "backend/account/UserController.h"
 #include "economy/purchases/PurchaseController.h"
+#include "foundation/registry/GameConstants.h"
 #include "menu/strip/MenuUI.h"
 
 void MainMenuPage::OnCreate()
@@ -32,6 +34,12 @@ void MainMenuPage::OfferToRemoveAds()
     const bool hasAds = !_userController->GetIsAdsRemoved();
     SetRemoveAdsButtonStatus(hasAds);
     SetRemoveAdsButtonInteractableStatus(hasAds);
+}
+
+void MainMenuPage::OnMetaverseButtonClicked()
+{
+    if (IsButtonClickable())
+        _sceneLoadingController->OpenScene(GameConstants::TOKEN_SCENE_NAME_LOBBY, true);
 }
 
 void MainMenuPage::OnEggButtonClicked()

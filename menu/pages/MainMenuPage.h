@@ -19,9 +19,8 @@ public:
     void ShowPage() override {}
     void HidePage() override {}
 
-    // These two only click yet, and are hidden.
-    void OnSelectMinigameButtonClicked() {}
-    void OnMetaverseButtonClicked() {}
+    void OnSelectMinigameButtonClicked() {} // only clicks yet, and is hidden
+    void OnMetaverseButtonClicked();
     void OnEggButtonClicked();
     void OnRemoveAdsButtonClicked();
 

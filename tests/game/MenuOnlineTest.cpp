@@ -1,4 +1,6 @@
 // The menu's pages and the back end.
+#include <random>
+
 #include "backend/sync/ServerSyncController.h"
 #include "economy/purchases/PurchaseController.h"
 #include "foundation/ui/screens/PageController.h"
@@ -181,4 +183,40 @@ TEST_F(MenuOnlineTest, BoughtGoldFliesIntoThePausedGame)
         return number == 5500;
     }));
     EXPECT_EQ(shown, (std::vector<int>{500, 1500, 2500, 3500, 4500, 5500}));
+}
+
+// A player who taps wherever it pleases.
+TEST_F(MenuOnlineTest, WildTapsBreakNothing)
+{
+    StartOnNewDevice();
+    OpenPage(MenuPages::MainMenu);
+    std::mt19937 chance(7);
+    const auto place = [&]
+    {
+        return Vector2{std::uniform_real_distribution<float>(0, Screen::Size().x)(chance), std::uniform_real_distribution<float>(0, Screen::Size().y)(chance)};
+    };
+    for (int i = 0; i < 600; ++i)
+    {
+        if (i % 5 == 0)
+            Drag(place(), place(), 0.1);
+        else if (i % 17 == 0)
+            PressKey("Back");
+        else
+            TapAt(place());
+        Advance(0.08);
+        if (const auto ad = FindActive<TestAd>())
+            ad->OnCloseButtonClicked();
+        if (Scenes::ActiveName() != GameConstants::TOKEN_SCENE_NAME_MENU)
+            OpenPage(MenuPages::GamesMenu);
+    }
+    for (int i = 0; i < 5; ++i)
+        PressKey("Back");
+    Advance(3);
+    Open(GameConstants::TOKEN_SCENE_NAME_MENU);
+    for (const char* page : {"Store", "Pets", "Games", "Ranks", "Home"})
+    {
+        Tap(*Menu()._bottomBar->Object().FindChild(page));
+        Advance(1);
+        EXPECT_TRUE(Sees(page));
+    }
 }
