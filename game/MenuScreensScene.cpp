@@ -26,6 +26,7 @@ void ShowCrystalReward(int crystals)
     CrystalPopupArgs args;
     args.Score = 1234;
     args.CrystalCount = crystals;
+    args.OnPopupClose = [] { Popups().SetDarkStatus(false); };
     Popups().ShowCrystalPopup(std::move(args));
 }
 

@@ -47,6 +47,8 @@
 #include "foundation/ui/screens/PopupController.h"
 #include "foundation/ui/screens/WarningController.h"
 #include "menu/catalogue/GamesPage.h"
+#include "menu/popups/CrystalPopup.h"
+#include "menu/popups/EarnPowerUpPopup.h"
 #include "menu/popups/PauseGamePopup.h"
 #include "menu/popups/SettingsPopup.h"
 #include "menu/popups/SupportPopup.h"
@@ -137,6 +139,8 @@ void SetUpPopups(PopupController& popups)
     popups._settingsPopup = SettingsPopupTemplate;
     popups._pauseGamePopup = PauseGamePopupTemplate;
     popups._supportPopup = SupportPopupTemplate;
+    popups._crystalPopup = CrystalPopupTemplate;
+    popups._earnPowerUpPopup = EarnPowerUpPopupTemplate;
     popups._revivePopup = RevivePopupTemplate;
 }
 

@@ -1,0 +1,102 @@
+// Settings, power-ups and crystals over a running game.
+#include "backend/requests/ConnectivityProbe.h"
+#include "economy/PowerUpController.h"
+#include "foundation/ui/screens/PopupController.h"
+#include "menu/popups/CrystalMultiplier.h"
+#include "menu/popups/CrystalPopup.h"
+#include "menu/popups/EarnPowerUpPopup.h"
+#include "menu/popups/SettingsPopup.h"
+#include "tests/game/MinigameFixture.h"
+
+using RewardPopupsTest = MinigameFixture;
+
+TEST(CrystalMultiplier, IsReadFromThePointer)
+{
+    const struct { float pointer; float multiplier; int crystals; int total; } cases[] = {
+        {1240, 1.4f, 25, 35}, {974, 1.6f, 33, 53}, {700, 1.6f, 5, 8},   {238, 2.0f, 7, 14},
+        {-243, 1.8f, 10, 18}, {-656, 1.6f, 0, 0},  {-980, 1.4f, 1, 2}, {-1240, 1.4f, 25, 35},
+    };
+    for (const auto& c : cases)
+    {
+        EXPECT_EQ(CrystalMultiplier::At(c.pointer), c.multiplier) << c.pointer;
+        EXPECT_EQ(CrystalMultiplier::Total(c.crystals, c.multiplier), c.total) << c.crystals;
+    }
+}
+
+TEST_F(RewardPopupsTest, AGameGoesOnOnlyAfterTheAd)
+{
+    StartGame();
+    Player().SetMinigameTotalPlayCount(1); // a first game has no ads
+    WaitForAds();
+    _game->PauseGameWithUI();
+    Advance(0.5);
+    const auto popup = Find<SettingsPopup>();
+    Tap(popup->_soundSwitchButton);
+    PressKey("Back");
+    PressKey("Back");
+    EXPECT_TRUE(_game->IsGamePaused());
+    ASSERT_TRUE(DoesAdCome());
+    CloseAd();
+    Advance(0.5);
+    EXPECT_FALSE(popup);
+    EXPECT_FALSE(_game->IsGamePaused());
+    EXPECT_FALSE(DoesAdCome()) << "one is enough";
+}
+
+TEST_F(RewardPopupsTest, CrystalsAreMultipliedForAnAd)
+{
+    StartGame();
+    WaitForAds();
+    CrystalPopupArgs args;
+    args.CrystalCount = 33;
+    std::string claimed;
+    args.OnClaimX3 = [&](float, int total, int extra) { claimed = std::to_string(total) + " " + std::to_string(extra); };
+    bool isClosed = false;
+    args.OnPopupClose = [&] { isClosed = true; };
+    ControllerManager::Instance->PopupController->ShowCrystalPopup(args);
+    Advance(0.2);
+    const auto popup = Find<CrystalPopup>();
+    while (popup->_claimMultiplierText->GetText() != "x1.6")
+        Frame();
+    Tap(popup->_claimXMoreButton);
+    ASSERT_TRUE(DoesAdCome());
+    Advance(6);
+    CloseAd();
+    EXPECT_EQ(claimed, "53 20");
+
+    std::vector<int> shown{33};
+    while (!isClosed)
+    {
+        Frame();
+        if (popup && popup->_crystals->Number() != shown.back())
+            shown.push_back(popup->_crystals->Number());
+        ASSERT_LT(shown.size(), 20u);
+    }
+    EXPECT_EQ(shown, (std::vector<int>{33, 35, 37, 39, 41, 43, 45, 47, 49, 51, 53}));
+}
+
+TEST_F(RewardPopupsTest, APowerUpIsBoughtOrTheGoldStoreOpens)
+{
+    StartGame();
+    const auto& controllers = *ControllerManager::Instance;
+    EarnPowerUpPopupArgs args;
+    args.MinigameType = MinigameTypes::ZodOdoro;
+    args.PowerUpType = PowerUpTypes::Type1;
+    args.MinigameGoldBarUI = _game->MinigameGoldBarUI;
+    controllers.PopupController->ShowEarnPowerUpPopup(args);
+    Advance(0.5);
+    EXPECT_TRUE(Sees("+2"));
+
+    Player().SetGold(899);
+    Find<EarnPowerUpPopup>()->OnEarnPowerUpWithGoldButtonClicked();
+    Advance(0.5);
+    EXPECT_FALSE(controllers.PopupController->IsPopupActive());
+    PressKey("Back"); // closes the store
+    Advance(0.5);
+    Player().SetGold(900);
+    const int before = controllers.PowerUpController->GetAppropriatePowerUpDataFromType(PowerUpTypes::Type1).PowerUpAmount;
+    Find<EarnPowerUpPopup>()->OnEarnPowerUpWithGoldButtonClicked();
+    EXPECT_EQ(Player().GetGold(), 0);
+    EXPECT_EQ(controllers.PowerUpController->GetAppropriatePowerUpDataFromType(PowerUpTypes::Type1).PowerUpAmount, before + 3);
+    EXPECT_FALSE(controllers.PopupController->IsPopupActive());
+}
