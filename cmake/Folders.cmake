@@ -69,7 +69,7 @@ folder(services/advertising/provider USES plugins/providers foundation/ui)
 folder(services/advertising          USES services/advertising/provider services/analytics)
 folder(services/advertising/pages    USES foundation/ui/screens)
 folder(services/notifications        USES plugins/kivo/platform)
-folder(services/review               USES plugins/providers foundation/registry foundation/time)
+folder(services/review               USES plugins/providers foundation/ui/kit services/analytics)
 folder(services/tracking             USES plugins/kivo foundation/types)
 
 # Crystals, gold, gifts, limits, power-ups, purchases.
@@ -136,7 +136,8 @@ folder(menu/strip USES menu/bars economy/widgets app/loading minigames/frame/cat
 folder(menu/pages     USES menu/strip economy/purchases pets/inventory/page)
 folder(menu/catalogue USES menu/strip foundation/ui/tutorial)
 folder(menu/store     USES menu/strip economy/purchases/shop pets/eggs/popup minigames/frame/bars)
-folder(menu/popups    USES economy/widgets minigames/frame/bars app/config)
+folder(menu/popups    USES economy/widgets minigames/frame/bars app/config services/review)
+folder(menu/account   USES pets/widgets)
 folder(menu           USES menu/pages menu/catalogue menu/store app/startup app/warnings)
 
 # The island where pets meet.

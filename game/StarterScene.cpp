@@ -46,10 +46,14 @@
 #include "foundation/ui/screens/PageController.h"
 #include "foundation/ui/screens/PopupController.h"
 #include "foundation/ui/screens/WarningController.h"
+#include "menu/account/ChangeNicknamePopup.h"
+#include "menu/account/DeleteAccountPopup.h"
+#include "menu/account/SwitchAccountPopup.h"
 #include "menu/catalogue/GamesPage.h"
 #include "menu/popups/CrystalPopup.h"
 #include "menu/popups/EarnPowerUpPopup.h"
 #include "menu/popups/PauseGamePopup.h"
+#include "menu/popups/RateUsPopup.h"
 #include "menu/popups/SettingsPopup.h"
 #include "menu/popups/SupportPopup.h"
 #include "menu/store/StoreGoldPage.h"
@@ -140,6 +144,10 @@ void SetUpPopups(PopupController& popups)
     popups._pauseGamePopup = PauseGamePopupTemplate;
     popups._supportPopup = SupportPopupTemplate;
     popups._crystalPopup = CrystalPopupTemplate;
+    popups._rateUsPopup = RateUsPopupTemplate;
+    popups._changeNicknamePopup = ChangeNicknamePopupTemplate;
+    popups._switchAccountPopup = SwitchAccountPopupTemplate;
+    popups._deleteAccountPopup = DeleteAccountPopupTemplate;
     popups._earnPowerUpPopup = EarnPowerUpPopupTemplate;
     popups._revivePopup = RevivePopupTemplate;
 }

@@ -4,6 +4,9 @@
 #include "backend/social/GoogleSignInController.h"
 #include "backend/switching/AlphaLoginPage.h"
 #include "foundation/ui/screens/PageController.h"
+#include "foundation/ui/screens/PopupController.h"
+#include "menu/account/ChangeNicknamePopup.h"
+#include "menu/account/DeleteAccountPopup.h"
 #include "tests/game/OnlineGameFixture.h"
 
 namespace
@@ -128,11 +131,7 @@ TEST_F(AccountsTest, EveryCallerHearsOnceWhateverHappens)
     ConnectOnNewDevice(network);
     PressKey("Back");
     Frames(3);
-    EXPECT_EQ(_answers, "false ");
-
-    _answers.clear();
-    network.connect(_note);
-    ASSERT_TRUE(WaitFor([&] { return Sees("Switch"); }));
+    EXPECT_TRUE(Sees("Switch"));
     Controllers().SceneLoadingController->OpenScene("MinigameSolitaireScene", false);
     Advance(1);
     EXPECT_EQ(_answers, "false ");
@@ -206,4 +205,49 @@ TEST_F(AccountsTest, ARestartEndsWhatIsUnderWay)
         ASSERT_TRUE(WaitFor([] { return ControllerManager::Instance && Player().IsUserDataLoaded(); }));
     }
     ASSERT_TRUE(WaitFor([] { return ControllerManager::Instance && Player().IsUserAuthFlowCompleted(); }));
+}
+
+TEST_F(AccountsTest, ADeletedAccountMakesRoomForANewPlayer)
+{
+    StartOnNewDevice();
+    const std::string nickname = Player().GetNickname();
+    Controllers().PopupController->ShowSupportPopup();
+    Advance(0.5);
+    Tap("Delete Account");
+    Advance(0.5);
+    EXPECT_TRUE(Sees(nickname));
+    _server.Spoil("user/deleteUserAuth refuse 500");
+    Tap("Yes");
+    Tap("Sure?");
+    const auto popup = Find<DeleteAccountPopup>();
+    ASSERT_TRUE(WaitFor([&] { return !popup->_preloader->IsActive(); }));
+    EXPECT_EQ(Player().GetNickname(), nickname);
+
+    Tap("Sure?");
+    ASSERT_TRUE(WaitFor([&]
+    {
+        return ControllerManager::Instance && Player().IsUserAuthFlowCompleted() && Player().GetNickname() != nickname;
+    }));
+    EXPECT_FALSE(popup);
+}
+
+TEST_F(AccountsTest, ANicknameIsCheckedByTheBackEnd)
+{
+    StartOnNewDevice();
+    const std::string nickname = Player().GetNickname();
+    Controllers().PopupController->ShowChangeNicknamePopup({});
+    Advance(0.5);
+    const auto field = Find<ChangeNicknamePopup>()->_nicknameField->Field;
+    field->SetText("Jo");
+    Tap("Continue");
+    EXPECT_TRUE(Sees("Not Enough Character!"));
+    _server.Spoil("user/setNicknameWithCheck refuse 34");
+    field->SetText("Maple");
+    Tap("Continue");
+    ASSERT_TRUE(WaitFor([this] { return Sees("Nickname Is Already Taken!"); }));
+    EXPECT_EQ(field->GetText(), nickname);
+    field->SetText("Maple");
+    Tap("Continue");
+    ASSERT_TRUE(WaitFor([] { return Player().GetNickname() == "Maple"; }));
+    EXPECT_FALSE(Controllers().PopupController->IsPopupActive());
 }

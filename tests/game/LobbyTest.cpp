@@ -1,4 +1,5 @@
 #include "engine/input/Input.h"
+#include "engine/ui/InputField.h"
 #include "foundation/time/TimeController.h"
 #include "lobby/LobbySceneController.h"
 #include "lobby/chat/ChatUserController.h"

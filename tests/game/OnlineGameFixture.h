@@ -4,39 +4,8 @@
 #include "backend/requests/ConnectivityProbe.h"
 #include "backend/requests/NetworkController.h"
 #include "engine/data/Preferences.h"
-#include "foundation/ui/kit/Panel.h"
-#include "foundation/ui/screens/PopupController.h"
 #include "tests/backend/requests/BackendServerProcess.h"
 #include "tests/game/StartUpFixture.h"
-
-// Has the two answers, and shows whose account was found.
-class TestSwitchPopup : public Popup
-{
-public:
-    Ref<Text> _nickname;
-
-    void ArrangePopup(const PopupArgs& args) override
-    {
-        _args = args.As<SwitchAccountPopupArgs>();
-        _nickname->SetText(_args.Nickname);
-    }
-    void OnCloseButtonClicked() override { ClosePopup(true, _args.OnPopupClose); }
-    void Switch() { ClosePopup(true, _args.OnSwitchAccount); }
-    void Keep() { ClosePopup(true, _args.OnNotSwitchAccount); }
-
-private:
-    SwitchAccountPopupArgs _args;
-};
-
-inline const Template TestSwitchPopupTemplate{"TestSwitchPopup", [](SceneObject& parent)
-{
-    const auto panel = ui::Panel(parent, ui::Centre(860, 600));
-    const auto popup = panel.Add<TestSwitchPopup>();
-    popup->_nickname = panel.Ribbon("");
-    panel.Button(ui::Bottom(250), "button_green", "Switch", [popup] { popup->Switch(); });
-    panel.Button(ui::Bottom(50), "button_red", "Keep", [popup] { popup->Keep(); });
-    return popup;
-}};
 
 // The whole game, and the stand-in server.
 class OnlineGameFixture : public StartUpFixture
@@ -51,7 +20,6 @@ protected:
         Replace([](ControllerManager& registry)
         {
             registry.NetworkController->GetTimeOuts = [] { return NetworkController::TimeOuts{100, 100}; };
-            registry.PopupController->_switchAccountPopup = TestSwitchPopupTemplate;
         });
     }
 

@@ -12,16 +12,7 @@ const Template MinigameSolitaireRateUsTemplate{"MinigameSolitaireRateUs", [](Sce
     panel.Image(ui::Top(-364, 418, 323), solitaire::ScreenPicture("queen_asks")); // her paws lie on the ribbon
     panel.CloseButton([screen] { screen->OnCloseButtonClicked(); });
 
-    const auto well = panel.Inset(ui::Top(112, 748, 200));
-    for (int star = 1; star <= 5; ++star)
-    {
-        const ui::Place place = ui::At(140 * static_cast<float>(star - 3), -3, 126, 121.5f);
-        const auto button = well.SpriteButton(place, "star", [screen, star] { screen->OnStarButtonClicked(star); });
-        screen->_fillStars.push_back(button->Face);
-    }
-    screen->_selectedStarSprite = ui::KitSprite("star");
-    screen->_unselectedStarSprite = ui::KitSprite("star_empty");
-
-    panel.Button(ui::Top(346, 748, 152), "button_green", "Rate", [screen] { screen->OnRateButtonClicked(); });
+    screen->_rating = ui::RatingStars(panel.Inset(ui::Top(112, 748, 200)));
+    panel.Button(ui::Top(346, 748, 152), "button_green", "Rate", [screen] { screen->_rating->OnRateButtonClicked(); });
     return screen;
 }};

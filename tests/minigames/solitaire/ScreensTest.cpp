@@ -196,7 +196,7 @@ TEST_F(SolitaireScreensTest, TheThirdReplayAsksOnceForARating)
         EXPECT_TRUE(_game->IsGameplayInputLocked());
 
         if (answer.stars > 0)
-            Tap(rateUs->_fillStars[answer.stars - 1]);
+            Tap(rateUs->_rating->_fillStars[answer.stars - 1]);
         else if (answer.stars == 0)
             Tap("Rate");
         else
