@@ -6,6 +6,7 @@
 #include "foundation/ui/screens/PopupController.h"
 #include "foundation/ui/screens/WarningController.h"
 #include "game/ScreenButtons.h"
+#include "menu/popups/NoGoldWarningPopup.h"
 
 namespace
 {
@@ -38,6 +39,14 @@ void ShowEarnPowerUp(PowerUpTypes powerUpType)
     Popups().ShowEarnPowerUpPopup(std::move(args));
 }
 
+// The game never shows it, so it takes another popup's place for a moment.
+void ShowNoGold()
+{
+    const Template usual = std::exchange(Popups()._supportPopup, NoGoldWarningPopupTemplate);
+    Popups().ShowSupportPopup();
+    Popups()._supportPopup = usual;
+}
+
 SwitchAccountPopupArgs AccountArgs()
 {
     SwitchAccountPopupArgs args;
@@ -63,12 +72,13 @@ const SceneDefinition MenuScreensScene{"MenuScreensScene", [](SceneObject& scene
                           {"33 crystals", [] { ShowCrystalReward(33); }},
                           {"Power-up 1", [] { ShowEarnPowerUp(PowerUpTypes::Type1); }},
                           {"Power-up 2", [] { ShowEarnPowerUp(PowerUpTypes::Type2); }}});
-    ui::ScreenButtonsRow(list, "Account",
-                         {{"Nickname", [] { Popups().ShowChangeNicknamePopup({}); }},
-                          {"Switch", [] { Popups().ShowSwitchAccountPopup(AccountArgs()); }},
-                          {"Delete", [] { Popups().ShowDeleteAccountPopup(AccountArgs()); }},
-                          {"Banned", [] { ControllerManager::Instance->WarningController->ShowBannedAccountWarning({}); }}});
-    ui::ScreenButtonsRow(list, "Others", {{"Rate us", [] { Popups().ShowRateUsPopup({}); }}});
+    ui::ScreenButtonsRow(
+        list, "Account",
+        {{"Nickname", [] { Popups().ShowChangeNicknamePopup({}); }},
+         {"Switch", [] { Popups().ShowSwitchAccountPopup(AccountArgs()); }},
+         {"Delete", [] { Popups().ShowDeleteAccountPopup(AccountArgs()); }},
+         {"Banned", [] { ControllerManager::Instance->WarningController->ShowBannedAccountWarning({}); }}});
+    ui::ScreenButtonsRow(list, "Others", {{"Rate us", [] { Popups().ShowRateUsPopup({}); }}, {"No gold", &ShowNoGold}});
     ui::ScreenButtonsRow(list, "Gold and crystals",
                          {{"None", [] { Player().SetGold(0), Player().SetCrystal(0); }},
                           {"500 gold", [] { Player().SetGold(500); }},

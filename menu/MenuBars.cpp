@@ -34,7 +34,8 @@ Ref<MenuScrollItemUI> AddItem(const ui::Area& bar, const Cell& cell, const Ref<M
     ui::Place place = ui::Fill();
     place.anchorMin.x = 5.0f / 12; // a sixth of the bar
     place.anchorMax.x = 7.0f / 12;
-    const auto button = ui::Button(bar, place, Sprite(), [menu, page = cell.page] { menu->OnBottomBarMenuButtonClicked(page); });
+    const auto button =
+        ui::Button(bar, place, Sprite(), [menu, page = cell.page] { menu->OnBottomBarMenuButtonClicked(page); });
     button->Face->SetColor(Color::Clear());
     button->Object().SetName(cell.name);
 
@@ -78,9 +79,13 @@ void ui::MenuTopBar(const Area& screen, const Ref<MenuUI>& menu)
     menu->_topBarBackground = &ground.Object();
 
     const Area bar = screen.Box(Top(0, 1080, 196), "TopBar");
-    menu->MenuGoldBarUI = AddCurrency<MenuGoldBarUI>(bar, 72, 388, CurrencyBar::Currency::Gold, [menu] { menu->OnGoldAddButtonClicked(); }, menu->_goldAddButton);
-    menu->MenuCrystalBarUI = AddCurrency<MenuCrystalBarUI>(bar, 528, 328, CurrencyBar::Currency::Crystal, [menu] { menu->OnCrystalAddButtonClicked(); }, menu->_crystalAddButton);
-    menu->_settingsButton = bar.RoundButton(TopLeft(910, 31, 116), "sign_settings", [menu] { menu->OnSettingsButtonClicked(); });
+    menu->MenuGoldBarUI = AddCurrency<MenuGoldBarUI>(
+        bar, 72, 388, CurrencyBar::Currency::Gold, [menu] { menu->OnGoldAddButtonClicked(); }, menu->_goldAddButton);
+    menu->MenuCrystalBarUI = AddCurrency<MenuCrystalBarUI>(
+        bar, 528, 328, CurrencyBar::Currency::Crystal, [menu] { menu->OnCrystalAddButtonClicked(); },
+        menu->_crystalAddButton);
+    menu->_settingsButton =
+        bar.RoundButton(TopLeft(910, 31, 116), "sign_settings", [menu] { menu->OnSettingsButtonClicked(); });
 }
 
 void ui::MenuBottomBar(const Area& screen, const Ref<MenuUI>& menu)
@@ -91,7 +96,8 @@ void ui::MenuBottomBar(const Area& screen, const Ref<MenuUI>& menu)
     menu->_bottomBar = bar.Add<MenuBottomBarUI>();
 
     for (int i = 1; i < MenuPageCount; ++i)
-        menu->_bottomBar->_bottomBarSeparatorItemList.push_back(bar.Image(Bottom(40), "menu/menu_separator")->Object().Rectangle());
+        menu->_bottomBar->_bottomBarSeparatorItemList.push_back(
+            bar.Image(Bottom(40), "menu/menu_separator")->Object().Rectangle());
     Place third = Bottom(0, 0, 248);
     third.anchorMin.x = 1.0f / 3;
     third.anchorMax.x = 2.0f / 3;

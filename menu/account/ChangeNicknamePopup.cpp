@@ -68,7 +68,8 @@ const Template ChangeNicknamePopupTemplate{"ChangeNicknamePopup", [](SceneObject
     popup->_nicknameField->IsSubmittedByButton = true;
     popup->_nicknameField->OnNewName = [popup](const std::string& name) { popup->OnNewName(name); };
 
-    const auto button = panel.Button(ui::Top(270, 764, 147), "button_green", "Continue", [popup] { popup->OnContinueButtonClicked(); });
+    const auto button =
+        panel.Button(ui::Top(270, 764, 147), "button_green", "Continue", [popup] { popup->OnContinueButtonClicked(); });
     button->ClickSound = "";
     popup->_preloader = &ui::Spinner(panel, ui::Top(295, 96, 96))->Object();
     popup->_preloader->SetActive(false);

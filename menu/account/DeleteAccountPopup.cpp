@@ -50,7 +50,8 @@ const Template DeleteAccountPopupTemplate{"DeleteAccountPopup", [](SceneObject& 
     const auto popup = panel.Add<DeleteAccountPopup>();
     panel.Ribbon("Delete Account?")->Size = 72;
     popup->_petCard = ui::PetCard(panel, ui::Top(96, 764, 300));
-    popup->_yesButton = panel.Button(ui::At(0, -173, 764, 137), "button_red", "Yes", [popup] { popup->OnDeleteAccountButtonClicked(); });
+    popup->_yesButton = panel.Button(ui::At(0, -173, 764, 137), "button_red", "Yes",
+                                     [popup] { popup->OnDeleteAccountButtonClicked(); });
     popup->_preloader = &ui::Spinner(panel, ui::At(0, 74, 96, 96))->Object();
     popup->_preloader->SetActive(false);
     panel.CloseButton([popup] { popup->OnCloseButtonClicked(); });

@@ -27,7 +27,9 @@ const Template SwitchAccountPopupTemplate{"SwitchAccountPopup", [](SceneObject& 
     const auto popup = panel.Add<SwitchAccountPopup>();
     panel.Ribbon("Switch Account?")->Size = 72;
     popup->_petCard = ui::PetCard(panel, ui::Top(96, 764, 300));
-    panel.Button(ui::At(-195, -173, 374, 137), "button_green", "Switch", [popup] { popup->OnSwitchAccountButtonClicked(); });
-    panel.Button(ui::At(195, -173, 374, 137), "button_purple", "Keep", [popup] { popup->OnNotSwitchAccountButtonClicked(); });
+    panel.Button(ui::At(-195, -173, 374, 137), "button_green", "Switch",
+                 [popup] { popup->OnSwitchAccountButtonClicked(); });
+    panel.Button(ui::At(195, -173, 374, 137), "button_purple", "Keep",
+                 [popup] { popup->OnNotSwitchAccountButtonClicked(); });
     return popup;
 }};

@@ -34,11 +34,13 @@ void AddDownload(const ui::Area& picture, GamesPageGameItemUI& item)
     download.Object().SetActive(false);
 }
 
-void AddRemoveButton(const ui::Area& picture, const Ref<GamesPageGameItemUI>& item, const Ref<GamesCatalogueUI>& catalogue)
+void AddRemoveButton(const ui::Area& picture, const Ref<GamesPageGameItemUI>& item,
+                     const Ref<GamesCatalogueUI>& catalogue)
 {
     const ui::Area remove = picture.Box(ui::At(112, 112, 84, 98), "Remove");
     item->_removeUICanvasGroup = remove.Add<UiGroup>();
-    item->_removeUIButton = remove.SpriteButton(ui::Centre(84, 98), "menu/remove", [=] { catalogue->OnRemoveGameItemButtonClicked(item); });
+    item->_removeUIButton =
+        remove.SpriteButton(ui::Centre(84, 98), "menu/remove", [=] { catalogue->OnRemoveGameItemButtonClicked(item); });
     remove.Object().SetActive(false);
 }
 
@@ -58,7 +60,8 @@ void AddGame(const ui::Area& grid, MinigameTypes game, const Ref<GamesCatalogueU
     const ui::Area content = ui::Area(button->Content).Box(ui::Fill(), "Shaking");
     item->_contentRectTransform = content.Object().Rectangle();
     const ui::Area picture = content.Box(ui::At(0, 0, PictureSize, PictureSize), "Picture");
-    item->_gameItemIconImage = ui::Image(picture, ui::Fill(), games.GetAppropriateMinigameIcon(game, MinigameIconResolutions::Res300x300));
+    item->_gameItemIconImage =
+        ui::Image(picture, ui::Fill(), games.GetAppropriateMinigameIcon(game, MinigameIconResolutions::Res300x300));
     AddDownload(picture, *item);
     AddName(content, ui::At(0, -172, 310, 64), games.GetAppropriateMinigameName(game), 48);
     AddRemoveButton(picture, item, catalogue);
@@ -99,8 +102,10 @@ void AddStoreItem(const ui::Area& panel, const GamesPageGameItemUI& game, const 
     const auto item = row.Add<GamesPageStoreItemUI>();
     item->_minigameType = game._minigameType;
     item->_gameNumberText = AddName(row, ui::At(-418, 4, 90, 90), "", 64);
-    ui::Image(row, ui::At(-298, 5, 140, 140), games.GetAppropriateMinigameIcon(game._minigameType, MinigameIconResolutions::Res172x172));
-    const auto name = AddName(row, ui::TopLeft(270, 47, 390, 80), games.GetAppropriateMinigameName(game._minigameType), 58);
+    ui::Image(row, ui::At(-298, 5, 140, 140),
+              games.GetAppropriateMinigameIcon(game._minigameType, MinigameIconResolutions::Res172x172));
+    const auto name =
+        AddName(row, ui::TopLeft(270, 47, 390, 80), games.GetAppropriateMinigameName(game._minigameType), 58);
     name->SetColor(Palette::Ink);
     name->AlignX = Align::Left;
 
@@ -150,7 +155,8 @@ const Template GamesCatalogueTemplate{"GamesCatalogue", [](SceneObject& parent)
         catalogue->_tutorials.push_back(tutorial);
     }
 
-    catalogue->_gameOpeningTransitionBackgroundImage = screen.Image(ui::Centre(PictureSize, PictureSize), "menu/games_panel");
+    catalogue->_gameOpeningTransitionBackgroundImage =
+        screen.Image(ui::Centre(PictureSize, PictureSize), "menu/games_panel");
     catalogue->_gameOpeningTransitionBackgroundImage->Object().SetActive(false);
     return catalogue;
 }};

@@ -172,7 +172,8 @@ void GamesCatalogueUI::OnGameItemButtonClicked(Ref<GamesPageGameItemUI> gameItem
 
 void GamesCatalogueUI::AdvanceTutorial()
 {
-    const auto active = std::ranges::find_if(_tutorials, [](const auto& tutorial) { return tutorial->IsTutorialActive(); });
+    const auto active =
+        std::ranges::find_if(_tutorials, [](const auto& tutorial) { return tutorial->IsTutorialActive(); });
     if (active == _tutorials.end())
         return;
     (*active)->ProcessNextTutorialStep();
@@ -196,7 +197,8 @@ void GamesCatalogueUI::StartGameOpeningSequence(Ref<GamesPageGameItemUI> gameIte
     const Vector2 screen = Object().FindInParents<Canvas>()->RootSize();
     _gameOpeningSequence.Kill();
     _gameOpeningSequence = Sequence();
-    _gameOpeningSequence.Append(FadeTo(Ref<Visual>(gameItemUI->_gameItemIconImage), 0, iconFadeSeconds).SetEase(Ease::OutQuint))
+    _gameOpeningSequence
+        .Append(FadeTo(Ref<Visual>(gameItemUI->_gameItemIconImage), 0, iconFadeSeconds).SetEase(Ease::OutQuint))
         .Insert(0, SizeTo(ground, screen / targetScale, scaleSeconds).SetEase(Ease::OutQuint))
         .Insert(0, ScaleTo(ground, targetScale + surplus, scaleSeconds).SetEase(Ease::OutQuint))
         .Insert(0, AnchoredMoveTo(ground, {}, scaleSeconds).SetEase(Ease::OutQuint))
@@ -217,6 +219,7 @@ void GamesCatalogueUI::StartMinigame(MinigameTypes minigameType)
 
 Ref<GamesPageGameItemUI> GamesCatalogueUI::FindGameItem(MinigameTypes minigameType) const
 {
-    const auto found = std::ranges::find_if(_gameItemUIList, [=](const auto& item) { return item->_minigameType == minigameType; });
+    const auto found =
+        std::ranges::find_if(_gameItemUIList, [=](const auto& item) { return item->_minigameType == minigameType; });
     return found == _gameItemUIList.end() ? nullptr : *found;
 }

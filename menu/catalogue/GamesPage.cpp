@@ -6,7 +6,8 @@
 
 void GamesPage::OnCreate()
 {
-    Scenes::ActiveSceneChanged().Subscribe(this, [this](const std::string&, const std::string&) { ClosePage(true, {}); });
+    Scenes::ActiveSceneChanged().Subscribe(this,
+                                           [this](const std::string&, const std::string&) { ClosePage(true, {}); });
 }
 
 void GamesPage::ArrangePage(const PageArgs& args)
@@ -32,7 +33,8 @@ const Template GamesPageTemplate{"GamesPage", [](SceneObject& parent)
     const auto page = screen.Add<GamesPage>();
     ui::PageGround(screen, "menu/ground_games");
     screen.Label(ui::Top(56, 800, 130), TextStyle::Title, "Games", 104);
-    page->_closeButton = screen.SpriteButton(ui::TopRight(40, 66, 108, 125), "close", [page] { page->OnCloseButtonClicked(); });
+    page->_closeButton =
+        screen.SpriteButton(ui::TopRight(40, 66, 108, 125), "close", [page] { page->OnCloseButtonClicked(); });
     page->_catalogue = Build<GamesCatalogueUI>(GamesCatalogueTemplate, screen.Object());
     page->_catalogue->_owner = page;
     return page;

@@ -61,7 +61,8 @@ void GamesPageGameItemUI::StartShakeGameItemSequence()
     _shakeGameItemSequence = Sequence();
     _shakeGameItemSequence.Append(RotateTo(_contentRectTransform, -degrees, seconds / 2))
         .Append(RotateTo(_contentRectTransform, degrees, seconds / 2))
-        .Insert(0, ShakePosition(_contentRectTransform, seconds, {0, 5, 0}, {.count = 2, .randomness = 0, .isFading = false}))
+        .Insert(0, ShakePosition(_contentRectTransform, seconds, {0, 5, 0},
+                                 {.count = 2, .randomness = 0, .isFading = false}))
         .SetLoops(-1)
         .SetDelay(Random::Range(0.0f, seconds)) // so that no two shake alike
         .Start(this);

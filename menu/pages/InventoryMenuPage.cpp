@@ -82,7 +82,8 @@ const Template InventoryMenuPageTemplate{"InventoryMenuPage", [](SceneObject& pa
     const ui::Area bar(screen.Image(ui::Top(186, 0, 132).Wide(), "menu/pets_bar"));
     grid->_totalPetsCountText = bar.Label(ui::TopLeft(52, 8, 600, 110), TextStyle::Title, "", 80);
     grid->_totalPetsCountText->AlignX = Align::Left;
-    grid->_sortModeButton = bar.Button(ui::TopRight(48, 12, 290, 95), "button_blue", "", [page] { page->OnSortModeButtonClicked(); });
+    grid->_sortModeButton =
+        bar.Button(ui::TopRight(48, 12, 290, 95), "button_blue", "", [page] { page->OnSortModeButtonClicked(); });
     grid->_sortModeButton->Label->Size = 58;
     return page;
 }};

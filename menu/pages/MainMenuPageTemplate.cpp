@@ -8,9 +8,14 @@
 
 namespace
 {
-const Clip PlayButtonAnim{{.Name = "PlayButtonAnim", .Length = 3, .IsLooping = true, .Tracks = {
-    {.Part = "button_green", .Scale = {{1.8f, {1, 1}}, {2.1f, {1.04f, 1.04f}}, {2.4f, {1, 1}}, {2.7f, {1.04f, 1.04f}}, {3, {1, 1}}}},
-}}};
+const Clip PlayButtonAnim{
+    {.Name = "PlayButtonAnim",
+     .Length = 3,
+     .IsLooping = true,
+     .Tracks = {
+         {.Part = "button_green",
+          .Scale = {{1.8f, {1, 1}}, {2.1f, {1.04f, 1.04f}}, {2.4f, {1, 1}}, {2.7f, {1.04f, 1.04f}}, {3, {1, 1}}}},
+     }}};
 
 SceneObject& AddWatermark(const ui::Area& page)
 {
@@ -86,16 +91,21 @@ void AddButtons(const ui::Area& page, const Ref<MainMenuPage>& mainPage)
 {
     const auto start = mainPage->MenuSceneController;
     const ui::Area playArea = page.Box(ui::At(0, -363, 700, 190), "PlayArea");
-    mainPage->_playButton = playArea.Button(ui::Centre(700, 190), "button_green", {"Play", "sign_play"}, [start] { start->OnPlayButtonClicked(); });
+    mainPage->_playButton = playArea.Button(ui::Centre(700, 190), "button_green", {"Play", "sign_play"},
+                                            [start] { start->OnPlayButtonClicked(); });
     mainPage->_playButton->Label->Size = 126;
     mainPage->_playButton->Sign->SetOwnSize(1.4f);
     playArea.Add<ClipPlayer>()->PlaysWhenShown = PlayButtonAnim;
 
-    mainPage->_removeAdsButton = page.Button(ui::At(0, -581, 380, 118), "button_orange", {"No Ads", "menu/no_ads"}, [mainPage] { mainPage->OnRemoveAdsButtonClicked(); });
-    mainPage->_selectMinigameButton = page.RoundButton(ui::At(204, 320, 108), "menu/sign_swap", [mainPage] { mainPage->OnSelectMinigameButtonClicked(); });
+    mainPage->_removeAdsButton = page.Button(ui::At(0, -581, 380, 118), "button_orange", {"No Ads", "menu/no_ads"},
+                                             [mainPage] { mainPage->OnRemoveAdsButtonClicked(); });
+    mainPage->_selectMinigameButton = page.RoundButton(ui::At(204, 320, 108), "menu/sign_swap",
+                                                       [mainPage] { mainPage->OnSelectMinigameButtonClicked(); });
     mainPage->_selectMinigameButton->Object().SetActive(false);
-    mainPage->_eggButton = AddSideButton(page, -416, "eggs/egg_bronze", 92, "Egg", [mainPage] { mainPage->OnEggButtonClicked(); });
-    mainPage->_metaverseButton = AddSideButton(page, 416, "menu/icon_lobby", 138, "Lobby", [mainPage] { mainPage->OnMetaverseButtonClicked(); });
+    mainPage->_eggButton =
+        AddSideButton(page, -416, "eggs/egg_bronze", 92, "Egg", [mainPage] { mainPage->OnEggButtonClicked(); });
+    mainPage->_metaverseButton =
+        AddSideButton(page, 416, "menu/icon_lobby", 138, "Lobby", [mainPage] { mainPage->OnMetaverseButtonClicked(); });
 
     const auto mark = ui::Area(mainPage->_eggButton->Content).Image(ui::At(82, 100, 68, 75), "menu/mark");
     mainPage->_eggExclamationMark = mark->Object().Add<ExclamationMarkUI>();

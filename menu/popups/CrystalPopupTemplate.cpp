@@ -4,7 +4,8 @@
 
 namespace
 {
-const Template WonCrystal{"WonCrystal", [](SceneObject& parent) { return ui::Image(parent, ui::Centre(90, 83), "kit/crystal"); }};
+const Template WonCrystal{"WonCrystal",
+                          [](SceneObject& parent) { return ui::Image(parent, ui::Centre(90, 83), "kit/crystal"); }};
 
 void AddCrystals(const ui::Area& panel, const Ref<CrystalPopup>& popup)
 {
@@ -68,9 +69,11 @@ const Template CrystalPopupTemplate{"CrystalPopup", [](SceneObject& parent)
     AddCrystals(panel, popup);
     AddMultiplierBar(panel, popup);
 
-    popup->_claimXMoreButton = panel.Button(ui::Top(660, 748, 182), "button_green", {"x2.0", "video"}, [popup] { popup->OnClaimXMoreCrystalButtonClicked(); });
+    popup->_claimXMoreButton = panel.Button(ui::Top(660, 748, 182), "button_green", {"x2.0", "video"},
+                                            [popup] { popup->OnClaimXMoreCrystalButtonClicked(); });
     popup->_claimMultiplierText = popup->_claimXMoreButton->Label;
     popup->_rewardedAd = ui::RewardedAd(popup->_claimXMoreButton);
-    popup->_claimX1Button = panel.Button(ui::Top(894, 748, 141), "button_purple", "Claim", [popup] { popup->OnClaimX1CrystalButtonClicked(); });
+    popup->_claimX1Button = panel.Button(ui::Top(894, 748, 141), "button_purple", "Claim",
+                                         [popup] { popup->OnClaimX1CrystalButtonClicked(); });
     return popup;
 }};

@@ -52,7 +52,8 @@ void EarnPowerUpPopup::ArrangePopup(const PopupArgs& args)
     ArrangeAppropriateUI();
     PowerUps().OnClaimPowerUp.Subscribe(this, [this](PowerUpTypes) { ArrangeAppropriateUI(); });
     PowerUps().OnClaimPowerUpTimerFinish.Subscribe(this, &EarnPowerUpPopup::ArrangeAppropriateUI);
-    ControllerManager::Instance->NetworkController->OnRequestsCancelled.Subscribe(this, &EarnPowerUpPopup::ArrangeAppropriateUI);
+    ControllerManager::Instance->NetworkController->OnRequestsCancelled.Subscribe(
+        this, &EarnPowerUpPopup::ArrangeAppropriateUI);
     if (_args.MinigameGoldBarUI)
         _args.MinigameGoldBarUI->OnAddButtonClicked.Subscribe(this, &EarnPowerUpPopup::ShowStoreGoldPage);
 }
@@ -86,7 +87,8 @@ void EarnPowerUpPopup::ArrangeAppropriateUI()
 void EarnPowerUpPopup::OnEarnPowerUpWithRewardedAdButtonClicked()
 {
     const auto& controllers = *ControllerManager::Instance;
-    controllers.SupportLogController->Log("OnEarnPowerUpWithRewardedAdButtonClicked", typeid(*this), SupportLogType::INFO);
+    controllers.SupportLogController->Log("OnEarnPowerUpWithRewardedAdButtonClicked", typeid(*this),
+                                          SupportLogType::INFO);
     PowerUps().IsClaimPowerUpTimestampFinished();
     if (!PowerUps().IsClaimPowerUpAvailable(_args.PowerUpType))
         return ShowErrorText("Not Available");
@@ -118,9 +120,11 @@ void EarnPowerUpPopup::Claim()
             ShowErrorText("Try Again Later");
             return ArrangeAppropriateUI();
         }
-        const char* text = returnCode == ReturnCodes::OK ? "Earn Power Up Popup Rewarded Success -> Power Up Type: {0}"
-                                                         : "Earn Power Up Popup Rewarded Already Claimed -> Power Up Type: {0}";
-        ControllerManager::Instance->SupportLogController->Log(Format(text, NameOf(_args.PowerUpType)), typeid(*this), SupportLogType::INFO);
+        const char* text = returnCode == ReturnCodes::OK
+                               ? "Earn Power Up Popup Rewarded Success -> Power Up Type: {0}"
+                               : "Earn Power Up Popup Rewarded Already Claimed -> Power Up Type: {0}";
+        ControllerManager::Instance->SupportLogController->Log(Format(text, NameOf(_args.PowerUpType)), typeid(*this),
+                                                               SupportLogType::INFO);
         SafeInvoke(_args.OnEarnPowerUpWithRewardedAd);
         Close();
     }));
@@ -180,7 +184,8 @@ void EarnPowerUpPopup::HideGoldBar()
 
 void EarnPowerUpPopup::ShowErrorText(const std::string& text)
 {
-    ControllerManager::Instance->InformationTextController->ShowInfoText(text, InformationTextTypes::Error, -80, 30, true);
+    ControllerManager::Instance->InformationTextController->ShowInfoText(text, InformationTextTypes::Error, -80, 30,
+                                                                         true);
 }
 
 const Template EarnPowerUpPopupTemplate{"EarnPowerUpPopup", [](SceneObject& parent)
@@ -194,7 +199,8 @@ const Template EarnPowerUpPopupTemplate{"EarnPowerUpPopup", [](SceneObject& pare
     popup->_powerUpIconImage->KeepsAspect = true;
     popup->_powerUpAmountText = panel.Label(ui::OnPopup(124, 240, 240, 150), TextStyle::Button, "", 118);
 
-    const auto button = panel.Button(ui::Top(410, 668, 139), "button_green", {"Free", "video"}, [popup] { popup->OnEarnPowerUpWithRewardedAdButtonClicked(); });
+    const auto button = panel.Button(ui::Top(410, 668, 139), "button_green", {"Free", "video"},
+                                     [popup] { popup->OnEarnPowerUpWithRewardedAdButtonClicked(); });
     popup->_earnPowerUpWithRewardedAdButton = ui::RewardedAd(button);
 
     const ui::Area timer(panel.Image(ui::Top(414, 668, 146), "input"));

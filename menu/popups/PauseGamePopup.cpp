@@ -28,8 +28,10 @@ const Template PauseGamePopupTemplate{"PauseGamePopup", [](SceneObject& parent)
     const ui::Panel panel(parent, ui::PopupPaper(780, 517, 226));
     const auto popup = panel.Add<PauseGamePopup>();
     panel.Ribbon("Paused");
-    panel.Button(ui::Top(96, 668, 161), "button_green", {"Continue", "sign_play"}, [popup] { popup->OnContinueButtonClicked(); });
-    panel.Button(ui::Top(305, 668, 134), "button_blue", {"Home", "sign_home"}, [popup] { popup->OnHomeButtonClicked(); });
+    panel.Button(ui::Top(96, 668, 161), "button_green", {"Continue", "sign_play"},
+                 [popup] { popup->OnContinueButtonClicked(); });
+    panel.Button(ui::Top(305, 668, 134), "button_blue", {"Home", "sign_home"},
+                 [popup] { popup->OnHomeButtonClicked(); });
     panel.CloseButton([popup] { popup->OnCloseButtonClicked(); });
     return popup;
 }};

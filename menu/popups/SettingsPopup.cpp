@@ -33,7 +33,8 @@ void SettingsPopup::ShowSoundStatus()
 {
     const bool isOn = !ControllerManager::Instance->SettingsController->IsAudioMuted();
     _soundSwitchButton->SetOn(isOn, false);
-    _muteImage->SetSprite(isOn ? "MinigameSolitaire/Screens/option_sound_on" : "MinigameSolitaire/Screens/option_sound_off");
+    _muteImage->SetSprite(isOn ? "MinigameSolitaire/Screens/option_sound_on"
+                               : "MinigameSolitaire/Screens/option_sound_off");
 }
 
 void SettingsPopup::ShowVibrationStatus()
@@ -119,7 +120,8 @@ const Template SettingsPopupTemplate{"SettingsPopup", [](SceneObject& parent)
     panel.Inset(ui::Top(96, 764, 336));
     const Row sound = AddRow(panel, 184, "Sound", [popup](bool) { popup->OnAudioClicked(); });
     ui::Block(panel, ui::OnPopup(65, 264, 562, 4), Color::FromHex(0xEFD9AF));
-    const Row vibration = AddRow(panel, 344, "Vibration", [popup](bool) { popup->OnVibrationStatusChangeButtonClicked(); });
+    const Row vibration =
+        AddRow(panel, 344, "Vibration", [popup](bool) { popup->OnVibrationStatusChangeButtonClicked(); });
     popup->_muteImage = sound.picture;
     popup->_soundSwitchButton = sound.toggle;
     popup->_vibrationStatusImage = vibration.picture;
@@ -127,9 +129,10 @@ const Template SettingsPopupTemplate{"SettingsPopup", [](SceneObject& parent)
 
     popup->_homeButton =
         AddTallButton(panel, -197, "button_blue", "Home", "sign_home", [popup] { popup->OnHomeButtonClicked(); });
-    popup->_replayButton =
-        AddTallButton(panel, 197, "button_orange", "Replay", "sign_replay", [popup] { popup->OnReplayButtonClicked(); });
-    panel.Button(ui::Bottom(81, 764, 147), "button_purple", {"Support", "sign_mail"}, [popup] { popup->OnSupportClicked(); });
+    popup->_replayButton = AddTallButton(panel, 197, "button_orange", "Replay", "sign_replay",
+                                         [popup] { popup->OnReplayButtonClicked(); });
+    panel.Button(ui::Bottom(81, 764, 147), "button_purple", {"Support", "sign_mail"},
+                 [popup] { popup->OnSupportClicked(); });
     panel.CloseButton([popup] { popup->OnCloseButtonClicked(); });
     return popup;
 }};

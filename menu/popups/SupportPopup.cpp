@@ -35,8 +35,10 @@ const Template SupportPopupTemplate{"SupportPopup", [](SceneObject& parent)
     const ui::Panel panel(parent, ui::PopupPaper(780, 517, 226));
     const auto popup = panel.Add<SupportPopup>();
     panel.Ribbon("Support");
-    panel.Button(ui::Top(96, 668, 161), "button_purple", {"Write to Us", "sign_mail"}, [popup] { popup->OnSupportClicked(); });
-    panel.Button(ui::Top(305, 668, 134), "button_red", {"Delete Account", "menu/sign_bin"}, [popup] { popup->OnDeleteAccountClicked(); });
+    panel.Button(ui::Top(96, 668, 161), "button_purple", {"Write to Us", "sign_mail"},
+                 [popup] { popup->OnSupportClicked(); });
+    panel.Button(ui::Top(305, 668, 134), "button_red", {"Delete Account", "menu/sign_bin"},
+                 [popup] { popup->OnDeleteAccountClicked(); });
     panel.CloseButton([popup] { popup->OnCloseButtonClicked(); });
     return popup;
 }};

@@ -10,7 +10,8 @@ void DailyGiftOfferUI::OnStart()
     ArrangeAppropriateUI();
     _dailyGiftController->OnClaimDailyGift.Subscribe(this, [this](DailyGiftTypes) { ArrangeAppropriateUI(); });
     _dailyGiftController->OnDailyGiftFinish.Subscribe(this, &DailyGiftOfferUI::ArrangeAppropriateUI);
-    ControllerManager::Instance->UserController->OnUserAuthFlowCompleted.Subscribe(this, &DailyGiftOfferUI::ArrangeAppropriateUI);
+    ControllerManager::Instance->UserController->OnUserAuthFlowCompleted.Subscribe(
+        this, &DailyGiftOfferUI::ArrangeAppropriateUI);
 }
 
 void DailyGiftOfferUI::ArrangeAppropriateUI()

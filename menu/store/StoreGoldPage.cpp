@@ -32,7 +32,8 @@ void StoreGoldPage::SetGoldBarFreezeStatus(bool freezeStatus)
         _minigameGoldBarUI->SetGoldBarFreezeStatus(freezeStatus);
 }
 
-void StoreGoldPage::CollectGoldToGoldBar(bool showCollectAmountText, Vector2 collectStartPos, Callback<> onCollectComplete)
+void StoreGoldPage::CollectGoldToGoldBar(bool showCollectAmountText, Vector2 collectStartPos,
+                                         Callback<> onCollectComplete)
 {
     if (_minigameGoldBarUI)
         _minigameGoldBarUI->CollectGold(showCollectAmountText, collectStartPos, std::move(onCollectComplete));

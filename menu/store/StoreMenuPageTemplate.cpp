@@ -43,14 +43,16 @@ Ref<Button> AddTileButton(const ui::Area& tile, const std::string& face, const u
     return button;
 }
 
-void AddGift(const ui::Area& section, int index, const std::string& name, const std::string& picture, float pictureWidth, DailyGiftTypes type, Callback<> onClick)
+void AddGift(const ui::Area& section, int index, const std::string& name, const std::string& picture,
+             float pictureWidth, DailyGiftTypes type, Callback<> onClick)
 {
     const ui::Area tile = AddTile(section, index, name);
     AddPicture(tile, picture, pictureWidth);
     const auto offer = tile.Add<DailyGiftOfferUI>();
     offer->_dailyGiftType = type;
     const bool isForAd = type != DailyGiftTypes::OneTimeFree;
-    offer->_claimButton = &AddTileButton(tile, "button_green", {"Free", isForAd ? "video" : ""}, std::move(onClick))->Object();
+    offer->_claimButton =
+        &AddTileButton(tile, "button_green", {"Free", isForAd ? "video" : ""}, std::move(onClick))->Object();
 
     const ui::Area timer = tile.Inset(ui::Top(250, 272, 88));
     timer.Object().Find<Image>()->SpriteScale = 0.8f;
@@ -66,9 +68,12 @@ void AddGift(const ui::Area& section, int index, const std::string& name, const 
 void AddGifts(const ui::Area& list, const Ref<StoreMenuPage>& page)
 {
     const ui::Area section = AddSection(list, "Daily Gifts", TileHeight);
-    AddGift(section, 0, "Gift", "gift", 134, DailyGiftTypes::OneTimeFree, [page] { page->OnOneTimeFreeDailyGiftOfferClicked(); });
-    AddGift(section, 1, "Gifts", "store/gift_three", 192, DailyGiftTypes::ThreeTimeWithAd, [page] { page->OnThreeTimeWithAdDailyGiftOfferClicked(); });
-    AddGift(section, 2, "Big Gift", "store/gift_big", 152, DailyGiftTypes::OneTimeWithAd, [page] { page->OnOneTimeWithAdDailyGiftOfferClicked(); });
+    AddGift(section, 0, "Gift", "gift", 134, DailyGiftTypes::OneTimeFree,
+            [page] { page->OnOneTimeFreeDailyGiftOfferClicked(); });
+    AddGift(section, 1, "Gifts", "store/gift_three", 192, DailyGiftTypes::ThreeTimeWithAd,
+            [page] { page->OnThreeTimeWithAdDailyGiftOfferClicked(); });
+    AddGift(section, 2, "Big Gift", "store/gift_big", 152, DailyGiftTypes::OneTimeWithAd,
+            [page] { page->OnOneTimeWithAdDailyGiftOfferClicked(); });
 }
 
 void AddEggs(const ui::Area& list, const Ref<StoreMenuPage>& page)

@@ -193,7 +193,8 @@ TEST_F(MenuOnlineTest, WildTapsBreakNothing)
     std::mt19937 chance(7);
     const auto place = [&]
     {
-        return Vector2{std::uniform_real_distribution<float>(0, Screen::Size().x)(chance), std::uniform_real_distribution<float>(0, Screen::Size().y)(chance)};
+        return Vector2{std::uniform_real_distribution<float>(0, Screen::Size().x)(chance),
+                       std::uniform_real_distribution<float>(0, Screen::Size().y)(chance)};
     };
     for (int i = 0; i < 600; ++i)
     {

@@ -50,7 +50,8 @@ TEST_F(RewardPopupsTest, CrystalsAreMultipliedForAnAd)
     CrystalPopupArgs args;
     args.CrystalCount = 33;
     std::string claimed;
-    args.OnClaimX3 = [&](float, int total, int extra) { claimed = std::to_string(total) + " " + std::to_string(extra); };
+    args.OnClaimX3 = [&](float, int total, int extra)
+    { claimed = std::to_string(total) + " " + std::to_string(extra); };
     bool isClosed = false;
     args.OnPopupClose = [&] { isClosed = true; };
     ControllerManager::Instance->PopupController->ShowCrystalPopup(args);
@@ -94,9 +95,11 @@ TEST_F(RewardPopupsTest, APowerUpIsBoughtOrTheGoldStoreOpens)
     PressKey("Back"); // closes the store
     Advance(0.5);
     Player().SetGold(900);
-    const int before = controllers.PowerUpController->GetAppropriatePowerUpDataFromType(PowerUpTypes::Type1).PowerUpAmount;
+    const int before =
+        controllers.PowerUpController->GetAppropriatePowerUpDataFromType(PowerUpTypes::Type1).PowerUpAmount;
     Find<EarnPowerUpPopup>()->OnEarnPowerUpWithGoldButtonClicked();
     EXPECT_EQ(Player().GetGold(), 0);
-    EXPECT_EQ(controllers.PowerUpController->GetAppropriatePowerUpDataFromType(PowerUpTypes::Type1).PowerUpAmount, before + 3);
+    EXPECT_EQ(controllers.PowerUpController->GetAppropriatePowerUpDataFromType(PowerUpTypes::Type1).PowerUpAmount,
+              before + 3);
     EXPECT_FALSE(controllers.PopupController->IsPopupActive());
 }

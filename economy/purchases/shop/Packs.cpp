@@ -28,7 +28,8 @@ const std::vector<Pack>& GoldPacks()
 
 namespace
 {
-void AddTile(const ui::Area& page, ui::Place place, const Pack& pack, const char* amountPattern, ProductOffersUI& offers)
+void AddTile(const ui::Area& page, ui::Place place, const Pack& pack, const char* amountPattern,
+             ProductOffersUI& offers)
 {
     const ui::Panel tile(page, place);
     tile.Image(ui::At(0, 86, 420, 420), "effects/fx_glow")->SetColor(Color::FromHex(0xFFD08A, 0.8f));
