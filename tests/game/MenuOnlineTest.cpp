@@ -2,9 +2,12 @@
 #include <random>
 
 #include "backend/sync/ServerSyncController.h"
+#include "economy/PowerUpController.h"
 #include "economy/purchases/PurchaseController.h"
 #include "foundation/ui/screens/PageController.h"
+#include "foundation/ui/screens/PopupController.h"
 #include "menu/pages/InventoryMenuPage.h"
+#include "menu/popups/EarnPowerUpPopup.h"
 #include "menu/store/DailyGiftOfferUI.h"
 #include "menu/store/StoreMenuPage.h"
 #include "menu/strip/MenuUI.h"
@@ -183,6 +186,32 @@ TEST_F(MenuOnlineTest, BoughtGoldFliesIntoThePausedGame)
         return number == 5500;
     }));
     EXPECT_EQ(shown, (std::vector<int>{500, 1500, 2500, 3500, 4500, 5500}));
+}
+
+TEST_F(MenuOnlineTest, APowerUpIsGivenForAnAdOnceADay)
+{
+    StartOnNewDevice();
+    Open(TrialMinigame::SceneName);
+    Advance(75); // for an ad
+    EarnPowerUpPopupArgs args;
+    args.MinigameType = MinigameTypes::ZodOdoro;
+    args.PowerUpType = PowerUpTypes::Type1;
+    const auto& controllers = *ControllerManager::Instance;
+    const auto amount = [&]
+    { return controllers.PowerUpController->GetAppropriatePowerUpDataFromType(PowerUpTypes::Type1).PowerUpAmount; };
+    const int before = amount();
+    controllers.PopupController->ShowEarnPowerUpPopup(args);
+    Advance(0.5);
+    Tap("Free");
+    PressKey("Back"); // the ad is on its way
+    WatchAd();
+    ASSERT_TRUE(WaitFor([&] { return !controllers.PopupController->IsPopupActive(); }));
+    EXPECT_EQ(amount(), before + 2);
+
+    controllers.PopupController->ShowEarnPowerUpPopup(args);
+    Advance(0.5);
+    EXPECT_FALSE(Sees("Free"));
+    EXPECT_TRUE(Find<EarnPowerUpPopup>()->_dailyPowerUpCountdownUI->IsActive());
 }
 
 // A player who taps wherever it pleases.
