@@ -129,6 +129,7 @@ folder(minigames/solitaire/look         USES minigames/solitaire/scene)
 folder(minigames/solitaire/screens      USES minigames/solitaire/look services/review)
 folder(minigames/solitaire/settings     USES minigames/solitaire/screens app/config)
 folder(minigames/solitaire              USES minigames/solitaire/settings)
+folder(minigames/zuzariro/rules         USES engine/tween)
 
 # The menu: the player's home between the games.
 folder(menu/bars  USES foundation/ui/kit)
