@@ -66,6 +66,7 @@
 #include "minigames/frame/result/MinigameResultPage.h"
 #include "minigames/frame/revive/RevivePopup.h"
 #include "minigames/solitaire/statistics/GameStatsInfoController.h"
+#include "minigames/zuzariro/scene/MinigameSwapPetController.h"
 #include "pets/body/BodyConfigController.h"
 #include "pets/eggs/pages/BuyPetEggPageTemplate.h"
 #include "pets/eggs/pages/OpenEggPageTemplate.h"
@@ -156,6 +157,7 @@ void SetUpPets(PetGeneratorController& pets)
 {
     pets._openedEggPetControllerPrefab = OpenedEggPetTemplate;
     pets._petInventoryPetControllerPrefab = PetInventoryPetTemplate;
+    pets._minigameSwapPetControllerPrefab = MinigameSwapPetTemplate;
 }
 
 // The player's own choice, as soon as it is known.

@@ -56,6 +56,35 @@ Ref<MinigameCrystalBarUI> ui::CrystalBar(const Area& top)
     return bar;
 }
 
+Ref<MinigameScoreBarUI> ui::SmallScoreBar(const Area& top, float x, float y)
+{
+    const Area plate(top.Image(TopLeft(x, y, 444, 106), "hud/hud_score"));
+    const auto bar = plate.Add<MinigameScoreBarUI>();
+    bar->_scoreText = Number(plate, TopLeft(16, 6, 130, 76), TextStyle::Hud, 66);
+
+    const auto best = Button(plate, TopLeft(160, 0, 284, 88), {}, [bar] { bar->OnHighscoreBarClicked(); });
+    best->Face->SetColor(Color::Clear()); // the plate has its own
+    const Area face(best->Content);
+    bar->_highscoreTypeText = face.Label(Left(10, 150, 50), TextStyle::Hud, "", 36);
+    bar->_highscoreTypeText->SetColor(Color::FromHex(0xCFCDEB));
+    bar->_highscoreText = Number(face, Right(30, 96, 60), TextStyle::Hud, 50);
+    return bar;
+}
+
+Ref<MinigameCrystalBarUI> ui::SmallCrystalBar(const Area& top, float x, float y)
+{
+    const Area plate(top.Image(TopLeft(x, y, 444, 106), "hud/hud_crystals"));
+    const auto bar = plate.Add<MinigameCrystalBarUI>();
+    bar->_crystalCountText = Number(plate, TopLeft(82, 6, 110, 76), TextStyle::Hud, 62);
+    bar->_crystalCountText->MinSize = 30;
+    bar->_dailyLimitProgressText = Number(plate, TopLeft(200, 12, 222, 64), TextStyle::Hud, 42);
+    bar->_dailyLimitProgressText->SetColor(Color::FromHex(0xCFCDEB));
+    bar->_dailyLimitSlashColor = Color::FromHex(0x8C89C4);
+    bar->_crystalImage = plate.Image(TopLeft(18, 14, 64, 59), "crystal");
+    bar->_crystalItemTemplate = CollectedCrystal;
+    return bar;
+}
+
 Ref<MinigameGoldBarUI> ui::GoldBar(const Area& top)
 {
     const Area plate(top.Image(Top(33, 470, 98), "hud/plate_bar"));

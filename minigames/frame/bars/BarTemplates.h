@@ -10,5 +10,8 @@ namespace ui
 {
 Ref<MinigameScoreBarUI> ScoreBar(const Area& top);
 Ref<MinigameCrystalBarUI> CrystalBar(const Area& top);
+// Half as wide, their upper left corner at x, y.
+Ref<MinigameScoreBarUI> SmallScoreBar(const Area& top, float x, float y);
+Ref<MinigameCrystalBarUI> SmallCrystalBar(const Area& top, float x, float y);
 Ref<MinigameGoldBarUI> GoldBar(const Area& top); // in the banner's place; hidden until something is sold for gold
 } // namespace ui

@@ -38,13 +38,14 @@ void ui::SurroundBoard(BaseMinigameSceneController& game, const Ref<::Canvas>& c
 
     const Area screen = SafeScreen(canvas);
     const Area top = screen.Box(Top(0, 1080, 500), "Top");
-    game.MinigameScoreBarUI = ScoreBar(top);
-    game.MinigameCrystalBarUI = CrystalBar(top);
+    const MinigameTraits& traits = game.Traits;
+    game.MinigameScoreBarUI = traits.HasSmallBars ? SmallScoreBar(top, 32, traits.SmallBarsTop) : ScoreBar(top);
+    game.MinigameCrystalBarUI = traits.HasSmallBars ? SmallCrystalBar(top, 32, traits.SmallBarsTop + 118) : CrystalBar(top);
 
     game.MinigameGameplayUI = gameplayUI;
     gameplayUI->_minigame = &game;
     gameplayUI->_pauseButton =
-        top.SpriteButton(TopLeft(936, 182, 112, 121), "hud/button_pause", [gameplayUI] { gameplayUI->OnPauseButtonClicked(); });
+        top.SpriteButton(TopLeft(936, traits.HasSmallBars ? traits.SmallBarsTop - 4 : 182, 112, 121), "hud/button_pause", [gameplayUI] { gameplayUI->OnPauseButtonClicked(); });
     const Area bottom = screen.Box(Bottom(0, 1080, 400), "Bottom");
     gameplayUI->_minigamePowerUpUI = PowerUpButtons(bottom, game.Traits.MinigameType, &game, game.MinigameGoldBarUI);
 

@@ -19,6 +19,8 @@ struct MinigameTraits
 
     bool HasCrystalBar = true; // crystals that are won fly into it
     bool HasPowerUpBar = true;
+    bool HasSmallBars = false; // for a board that needs the room; they begin so far below the upper edge:
+    float SmallBarsTop = 164;
     bool ArePowerUpsOnAtStart = true;
     bool ArePowerUpsOnAfterRevive = true;
 

@@ -124,15 +124,14 @@ MinigameSwapPieceTypes MatchBoard::ColourWithoutMatch(Cell cell)
     }
 }
 
-void MatchBoard::BeginRound(int moves, std::vector<RoundTarget> targets)
-{
-    _targets = std::move(targets);
-    GoOn(moves);
-}
-
-void MatchBoard::GoOn(int moves)
+void MatchBoard::PrepareRound(int moves, std::vector<RoundTarget> targets)
 {
     _moves = moves;
+    _targets = std::move(targets);
+}
+
+void MatchBoard::Start()
+{
     _isPlaying = true;
     _isInPhase = true; // what already stands is played out, and its end asks how to go on
     ProcessMatches(FindMatches(View(), AllCells()));

@@ -68,8 +68,9 @@ public:
 
     // Without pieces, or with none that can be, it is a fresh board.
     void Fill(const std::vector<SavedPiece>& saved = {});
-    void BeginRound(int moves, std::vector<RoundTarget> targets);
-    void GoOn(int moves); // after a lost round
+    void PrepareRound(int moves, std::vector<RoundTarget> targets);
+    void SetMoves(int moves) { _moves = moves; } // to go on after a lost round
+    void Start();                                // until the round is won or lost
     void Step();
     std::vector<BoardEvent> TakeEvents() { return std::exchange(_events, {}); }
 

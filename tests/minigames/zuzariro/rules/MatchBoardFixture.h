@@ -19,7 +19,8 @@ protected:
     {
         _board = std::make_unique<MatchBoard>([this](int below) { return Any(below); });
         _board->Fill(pieces);
-        _board->BeginRound(moves, {{Type::Yellow, 900}, {Type::Red, 900}});
+        _board->PrepareRound(moves, {{Type::Yellow, 900}, {Type::Red, 900}});
+        _board->Start();
     }
 
     // Without a match and without a hint, but for what is put there.

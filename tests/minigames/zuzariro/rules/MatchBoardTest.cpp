@@ -190,7 +190,7 @@ TEST_F(MatchBoardTest, AComputerPlayerWinsMostFirstRounds)
         Type second = first;
         while (second == first)
             second = static_cast<Type>(1 + Any(5));
-        _board->BeginRound(25, {{first, 42 + Any(14)}, {second, 42 + Any(14)}});
+        _board->PrepareRound(25, {{first, 42 + Any(14)}, {second, 42 + Any(14)}});
         _told.clear();
         while (_told[BoardEvent::RoundWon] + _told[BoardEvent::RoundLost] == 0)
         {

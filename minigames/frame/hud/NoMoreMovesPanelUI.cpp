@@ -1,0 +1,38 @@
+#include "minigames/frame/hud/NoMoreMovesPanelUI.h"
+
+#include "foundation/ui/kit/Area.h"
+
+void NoMoreMovesPanelUI::ResetUI()
+{
+    StopNoMoreMovesSequence();
+    _backgroundImage->SetColor(Color::Black().WithAlpha(0));
+    _message->Alpha = 0;
+    _backgroundImage->Object().SetActive(false);
+    _message->Object().SetActive(false);
+}
+
+Tween NoMoreMovesPanelUI::StartNoMoreMovesSequence()
+{
+    _backgroundImage->Object().SetActive(true);
+    _message->Object().SetActive(true);
+    return _noMoreMovesSequence.Start(Sequence()
+        .Append(FadeTo(Ref<Visual>(_backgroundImage), 0.75f, 0.5f).SetEase(Ease::Linear))
+        .Append(FadeTo(_message, 1, 1))
+        .Append(FadeTo(_message, 0, 1).SetEase(Ease::InQuad)));
+}
+
+Ref<NoMoreMovesPanelUI> ui::NoMoreMovesPanel(Parent hud, Sprite picture, float width, const std::string& firstLine,
+                                             const std::string& secondLine)
+{
+    const Area place = Area(hud).Box(Fill(), "NoMoreMoves");
+    const auto panel = place.Add<NoMoreMovesPanelUI>();
+    panel->_backgroundImage = Block(place, Fill(), Color::Black().WithAlpha(0));
+    panel->_backgroundImage->TakesTouches = true;
+    const Area message = place.Box(Fill(), "Message");
+    panel->_message = message.Add<UiGroup>();
+    Image(message, At(0, 160, width, width), picture)->KeepsAspect = true;
+    message.Label(At(0, -100, 1000, 190), TextStyle::Title, firstLine, 150);
+    message.Label(At(0, -250, 1000, 190), TextStyle::Title, secondLine, 150);
+    panel->ResetUI();
+    return panel;
+}

@@ -1,0 +1,195 @@
+#include "minigames/zuzariro/board/BoardEffects.h"
+
+#include <algorithm>
+
+#include "engine/particles/ParticleEffect.h"
+#include "engine/pool/ObjectPool.h"
+#include "engine/tween/TweenTargets.h"
+#include "foundation/view/ParticleSpawner.h"
+#include "minigames/zuzariro/board/BoardPictures.h"
+
+namespace
+{
+constexpr int EffectOrder = 900;
+constexpr Color Gold = Color::FromHex(0xFFF3C2);
+
+const Template FlashTemplate{"MatchFlash", [](SceneObject& parent)
+{
+    return parent.AddChild("Flash").Add<SpriteView>();
+}};
+
+const Template BurstTemplate{"MatchBurst", [](SceneObject& parent)
+{
+    SceneObject& object = parent.AddChild("Burst");
+    const auto spawner = object.Add<ParticleSpawner>();
+    spawner->ParticleSystem = object.Add<ParticleEffect>();
+    spawner->ParticleSystem->SetOrder(EffectOrder);
+    return spawner;
+}};
+
+// Drawn flying up, with its trail behind it.
+const Template RocketHalfTemplate{"MatchRocketHalf", [](SceneObject& parent)
+{
+    SceneObject& object = parent.AddChild("RocketHalf");
+    const auto trail = object.AddChild("Trail").Add<SpriteView>();
+    trail->SetSprite("match/rocket_trail");
+    trail->SetSize({1.12f, 3.3f});
+    trail->Object().SetLocalPosition({0, -1.65f});
+    trail->SetOrder(999);
+    const auto half = object.AddChild("Half").Add<SpriteView>();
+    half->SetSprite("match/rocket_half");
+    half->SetOrder(1000);
+    return &object;
+}};
+} // namespace
+
+void BoardEffects::OnCreate()
+{
+    _audioSource = Object().Add<AudioSource>();
+}
+
+void BoardEffects::Show(const std::vector<BoardEvent>& events)
+{
+    _played.clear();
+    for (const BoardEvent& event : events)
+        Show(event);
+}
+
+void BoardEffects::Show(const BoardEvent& event)
+{
+    const Vector2 place = BoardPictures::InWorld(event.place);
+    switch (event.kind)
+    {
+    case BoardEvent::Swapped:
+    {
+        Play("match_swap");
+        const auto trail = ObjectPool::Take<SpriteView>(FlashTemplate, *_sky, place, {0, 0, event.isUpright ? 90.0f : 0.0f});
+        trail->SetSprite("match/swap_trail");
+        trail->SetSize({2.24f, 0.96f});
+        trail->SetOrder(98);
+        trail->SetColor(Color::White().WithAlpha(0));
+        Sequence().Append(FadeTo(trail, 1, 0.07f).SetEase(Ease::Linear)).Append(FadeTo(trail, 0, 0.07f).SetEase(Ease::Linear))
+            .AppendCallback([trail] { ObjectPool::Return(trail); }).Start(this);
+        return;
+    }
+    case BoardEvent::SwappedBack: return Play("match_back");
+    case BoardEvent::Matched: return Play("match_match", std::min(2.0f, 1 + 0.06f * static_cast<float>(event.amount - 1)));
+    case BoardEvent::Created:
+        Flash("effects/fx_glow", place, 1.2f, 3.6f, 0.45f, Color::FromHex(0xD9FFE2));
+        Flash("match/fx_ring", place, 0.8f, 2.1f, 0.35f);
+        return Burst(place, {Gold}, 6, 1);
+    case BoardEvent::Cleared:
+        Flash("match/fx_ring", place, 0.5f, 1.2f, 0.25f, BoardPictures::ColorOf(event.type).WithAlpha(0.75f));
+        return Burst(place, {BoardPictures::ColorOf(event.type)}, 7, 0.55f);
+    case BoardEvent::RocketSetOff: return ShowRocket(event);
+    case BoardEvent::TNTSetOff: return ShowExplosion(event);
+    case BoardEvent::PropellerSetOff:
+        Play("match_propeller");
+        Flash("match/fx_ring", place, 0.6f, 1.7f, 0.35f);
+        return;
+    case BoardEvent::PropellerArrived:
+        Flash("match/fx_ring", place, 0.6f, 1.7f, 0.35f);
+        return Burst(place, {Color::White(), Color::FromHex(0xF25C62)}, 6, 0.8f);
+    case BoardEvent::LightballSetOff:
+        Play("match_lightball");
+        return Flash("effects/fx_glow", place, 1.5f, 4.6f, 0.6f);
+    case BoardEvent::MarkerSent: return ShowMarker(event);
+    case BoardEvent::LightballExploded:
+        Shake();
+        return Flash("match/fx_ring", place, 1.4f, event.amount > 0 ? 16.0f : 5.0f, 0.5f);
+    case BoardEvent::PairJoined:
+        if (event.type == MinigameSwapPieceTypes::Lightball)
+            Play("match_lightball");
+        return Flash("effects/fx_glow", place, 1, 4.5f, static_cast<float>(event.amount) / 60, Gold);
+    case BoardEvent::Shuffled: return Play("match_shuffle");
+    default: return;
+    }
+}
+
+void BoardEffects::ShowRocket(const BoardEvent& event)
+{
+    constexpr float distance = 20 * BoardPictures::Scale;
+    const Vector2 place = BoardPictures::InWorld(event.place);
+    Play("match_rocket");
+    Flash("effects/fx_glow", place, 1.5f, 3.3f, 0.3f, Gold);
+    for (const float side : {1.0f, -1.0f})
+    {
+        const float angle = (event.isUpright ? 0.0f : 90.0f) + (side > 0 ? 0.0f : 180.0f);
+        const Vector2 way = event.isUpright ? Vector2{0, side} : Vector2{-side, 0};
+        const auto half = ObjectPool::Take<SpriteView>(RocketHalfTemplate, *_sky, place, {0, 0, angle});
+        MoveTo(half->Object().Parent(), place + way * distance, 1.1765f).SetEase(Ease::Linear)
+            .OnComplete([half] { ObjectPool::Return(half); }).Start(this);
+    }
+}
+
+void BoardEffects::ShowExplosion(const BoardEvent& event)
+{
+    const Vector2 place = BoardPictures::InWorld(event.place);
+    const float size = event.amount > 2 ? 1.8f : 1;
+    Play("match_tnt");
+    Shake();
+    Flash("match/boom", place, 2 * size, 5.4f * size, 0.4f);
+    Flash("match/fx_ring", place, 1, 6.4f * size, 0.4f, Gold);
+    Burst(place, {Color::FromHex(0xFFCB47), Color::FromHex(0xFF9A3D), Color::FromHex(0xF25C62), Color::White()}, 24, 3.2f * size);
+}
+
+void BoardEffects::ShowMarker(const BoardEvent& event)
+{
+    const Vector2 from = BoardPictures::InWorld(event.place);
+    const Vector2 to = BoardPictures::InWorld(event.goal);
+    const Vector2 way = to - from;
+    const float angle = std::atan2(way.y, way.x) * 57.29578f;
+    const auto thread = ObjectPool::Take<SpriteView>(FlashTemplate, *_sky, (from + to) / 2, {0, 0, angle});
+    thread->SetSprite("match/marker_thread");
+    thread->SetSize({std::max(0.1f, way.Length() - 0.6f), 0.34f});
+    thread->SetOrder(198);
+    thread->SetColor(Color::FromHex(0xCFEBFF));
+    FadeTo(thread, 0, 0.5f).SetEase(Ease::InQuad).OnComplete([thread] { ObjectPool::Return(thread); }).Start(this);
+    const auto marker = ObjectPool::Take<SpriteView>(FlashTemplate, *_sky, from, {0, 0, angle});
+    marker->SetSprite("match/marker");
+    marker->SetSize({0.96f, 0.96f});
+    marker->SetOrder(201);
+    marker->SetColor(Color::White());
+    MoveTo(Ref<SpriteView>(marker), to, 0.11f).SetEase(Ease::Linear).OnComplete([marker] { ObjectPool::Return(marker); }).Start(this);
+}
+
+void BoardEffects::Shake()
+{
+    _shakeCameraTween.Complete(); // back to where it rests
+    _shakeCameraTween = ShakePosition(_camera, 0.1f, {0.15f, 0.15f, 0}, {.count = 80}).SetDelay(0.1f).Start(this);
+}
+
+void BoardEffects::Play(const std::string& sound, float pitch)
+{
+    if (!_played.insert(sound).second)
+        return;
+    _audioSource->Pitch = pitch;
+    _audioSource->PlayOneShot(sound);
+}
+
+void BoardEffects::Flash(const Sprite& sprite, Vector2 place, float from, float to, float seconds, Color color)
+{
+    const auto flash = ObjectPool::Take<SpriteView>(FlashTemplate, *_sky, place);
+    flash->SetSprite(sprite);
+    flash->SetSize({1, 1});
+    flash->SetOrder(EffectOrder);
+    flash->SetColor(color);
+    flash->Object().SetLocalScale(from);
+    ScaleTo(Ref<SpriteView>(flash), to, seconds).Start(this);
+    FadeTo(flash, 0, seconds).SetEase(Ease::InQuad).OnComplete([flash] { ObjectPool::Return(flash); }).Start(this);
+}
+
+void BoardEffects::Burst(Vector2 place, std::vector<Color> colors, int count, float distance)
+{
+    const auto burst = ObjectPool::Take<ParticleSpawner>(BurstTemplate, *_sky, place);
+    burst->ParticleSystem->Settings = {.Picture = "effects/fx_chip",
+                                       .Burst = count,
+                                       .Speed = {distance * 2, distance * 3.2f},
+                                       .Gravity = 3,
+                                       .Drag = 0.9f,
+                                       .Life = {0.35f, 0.55f},
+                                       .Size = {0.14f, 0.28f},
+                                       .Colors = std::move(colors),
+                                       .Rotation = {0, 360}};
+    burst->PlayParticle(1);
+}

@@ -1,0 +1,37 @@
+#pragma once
+#include <set>
+
+#include "engine/scene/Component.h"
+#include "engine/sound/AudioSource.h"
+#include "engine/tween/Tween.h"
+#include "engine/render/SpriteView.h"
+#include "minigames/zuzariro/rules/BoardEvents.h"
+
+// What bursts, flies and sounds when something begins on the board.
+class BoardEffects : public Component
+{
+public:
+    // Set by the scene.
+    Ref<SceneObject> _sky; // above the pieces, not clipped
+    Ref<SceneObject> _camera;
+
+    void Show(const std::vector<BoardEvent>& events); // of one frame
+
+protected:
+    void OnCreate() override;
+
+private:
+    void Show(const BoardEvent& event);
+    void ShowRocket(const BoardEvent& event);
+    void ShowExplosion(const BoardEvent& event);
+    void ShowMarker(const BoardEvent& event);
+    void Shake();
+    void Play(const std::string& sound, float pitch = 1);
+    // A sprite that grows from one width to another while it fades.
+    void Flash(const Sprite& sprite, Vector2 place, float from, float to, float seconds, Color color = Color::White());
+    void Burst(Vector2 place, std::vector<Color> colors, int count, float distance);
+
+    Ref<AudioSource> _audioSource;
+    std::set<std::string> _played; // in this frame: each once
+    Tween _shakeCameraTween;
+};

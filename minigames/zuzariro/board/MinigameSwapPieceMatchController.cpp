@@ -1,0 +1,130 @@
+#include "minigames/zuzariro/board/MinigameSwapPieceMatchController.h"
+
+#include <algorithm>
+
+#include "engine/core/Console.h"
+#include "engine/core/Random.h"
+#include "engine/core/Time.h"
+#include "engine/input/Input.h"
+#include "minigames/zuzariro/board/BoardEffects.h"
+#include "minigames/zuzariro/board/BoardPictures.h"
+
+MinigameSwapPieceMatchController::MinigameSwapPieceMatchController()
+    : _board([](int below) { return Random::Range(0, below); })
+{
+}
+
+void MinigameSwapPieceMatchController::OnCreate()
+{
+    ObjectPool::Warm(MinigameSwapPieceTemplate, 90);
+}
+
+void MinigameSwapPieceMatchController::OnUpdate()
+{
+    // A hair more than a step's length is due when frames and steps fall together.
+    constexpr float tolerance = 0.0001f;
+    _dueSeconds += Time::Delta();
+    std::vector<BoardEvent> events = _board.TakeEvents();
+    while (_dueSeconds >= MatchBoard::StepSeconds - tolerance)
+    {
+        _dueSeconds -= MatchBoard::StepSeconds;
+        _board.Step();
+        std::ranges::copy(_board.TakeEvents(), std::back_inserter(events));
+    }
+    _hints.Advance(Time::Delta());
+    _effects->Show(events);
+    Tell(events);
+    ShowPieces();
+}
+
+void MinigameSwapPieceMatchController::Tell(const std::vector<BoardEvent>& events)
+{
+    for (const BoardEvent& event : events)
+        switch (event.kind)
+        {
+        case BoardEvent::Swapped: _hints.Stop(); break;
+        case BoardEvent::MoveTaken: OnMoveOccured.Raise(); break;
+        case BoardEvent::Collected: OnPieceCollected.Raise(event); break;
+        case BoardEvent::PhaseStarted:
+            _hints.Stop();
+            OnMatchPhaseStarted.Raise();
+            break;
+        case BoardEvent::PhaseCompleted:
+            _hints.Restart(_board.IsOpen() ? _board.Hints() : std::vector<MinigameSwapHintData>{});
+            OnMatchPhaseCompleted.Raise();
+            break;
+        case BoardEvent::ShuffleFailed: Console::Error("No order of the pieces has a move: they get new colours"); break;
+        case BoardEvent::RoundWon: OnRoundFinished.Raise(true); break;
+        case BoardEvent::RoundLost: OnRoundFinished.Raise(false); break;
+        default: break;
+        }
+}
+
+void MinigameSwapPieceMatchController::ShowPieces()
+{
+    std::map<int, Pooled<MinigameSwapPieceController>> views;
+    for (const auto& piece : _board.Pieces())
+    {
+        auto& view = views[piece->id] = _views[piece->id];
+        const bool isFlying = piece->state == BoardPiece::State::Flying;
+        SceneObject& parent = isFlying ? *_sky : *_cells;
+        if (!view)
+            view = ObjectPool::Take<MinigameSwapPieceController>(MinigameSwapPieceTemplate, parent);
+        else if (&*view->Object().Parent() != &parent)
+            view->Object().SetParent(parent);
+
+        const bool isHeld = piece->id == _selectedPiece && IsColour(piece->type);
+        const bool isResting = piece->state == BoardPiece::State::Resting;
+        view->Show(*piece, {.betweenSteps = Clamp01(_dueSeconds / MatchBoard::StepSeconds),
+                            .nudge = isResting ? _hints.NudgeOf(piece->cell) : Vector2{},
+                            .highlight = isHeld ? 0.5f : isResting ? _hints.HighlightOf(piece->cell) : 0,
+                            .now = _board.Now()});
+        _views.erase(piece->id);
+    }
+    for (const auto& [id, view] : _views)
+        ObjectPool::Return(view);
+    _views = std::move(views);
+}
+
+Cell MinigameSwapPieceMatchController::DetectPiece() const
+{
+    if (Input::Touches().empty())
+        return {};
+    const Vector2 world = _camera->ScreenToWorld(Input::Touches().front().position);
+    return BoardMeasures::CellAt(BoardPictures::OnBoard(world));
+}
+
+const BoardPiece* MinigameSwapPieceMatchController::SelectedPiece() const
+{
+    const auto piece = std::ranges::find_if(_board.Pieces(), [this](const auto& one) { return one->id == _selectedPiece; });
+    return piece != _board.Pieces().end() && _board.CanBeHeld((*piece)->cell) ? piece->get() : nullptr;
+}
+
+void MinigameSwapPieceMatchController::OnDetectPiece()
+{
+    const Cell cell = DetectPiece();
+    if (!_detectPieceStatus || !_board.CanBeHeld(cell))
+        return;
+    const int touched = _board.At(cell)->id;
+    if (_selectedPiece == 0)
+        _selectedPiece = touched;
+    const BoardPiece* selected = SelectedPiece();
+    if (touched == _selectedPiece || !selected)
+        return;
+    _detectPieceStatus = false;
+    _selectedPiece = 0;
+    _board.Swap(selected->cell, cell);
+}
+
+void MinigameSwapPieceMatchController::StopDetectPiece()
+{
+    if (const BoardPiece* piece = SelectedPiece(); piece && _detectPieceStatus)
+        _board.Tap(piece->cell);
+    CancelDetectPiece();
+}
+
+void MinigameSwapPieceMatchController::CancelDetectPiece()
+{
+    _selectedPiece = 0;
+    _detectPieceStatus = true;
+}

@@ -1,0 +1,56 @@
+#pragma once
+#include <map>
+
+#include "engine/core/Event.h"
+#include "engine/pool/ObjectPool.h"
+#include "engine/render/Camera.h"
+#include "minigames/zuzariro/board/MinigameSwapHintController.h"
+#include "minigames/zuzariro/board/MinigameSwapPieceController.h"
+
+class BoardEffects;
+
+// Plays the board in the scene: its clock, the player's finger, and a picture for each piece.
+class MinigameSwapPieceMatchController : public Component
+{
+public:
+    // Set by the scene.
+    Ref<Camera> _camera;
+    Ref<SceneObject> _cells; // clipped: hides the row above the board
+    Ref<SceneObject> _sky;   // what flies
+    Ref<BoardEffects> _effects;
+
+    MinigameSwapPieceMatchController();
+
+    Event<> OnMoveOccured;
+    Event<> OnMatchPhaseStarted;
+    Event<> OnMatchPhaseCompleted;
+    Event<BoardEvent> OnPieceCollected; // of a target's colour
+    Event<bool> OnRoundFinished;        // whether it is won
+
+    MatchBoard& Board() { return _board; }
+    const MatchBoard& Board() const { return _board; }
+
+    // The finger: the first cell is held, another one swaps. Once a touch.
+    void StartDetectPiece() { OnDetectPiece(); }
+    void OnDetectPiece();
+    void StopDetectPiece(); // it was lifted: a special piece goes off
+    void CancelDetectPiece();
+    void UseUpTouch() { _detectPieceStatus = false; } // nothing more until the finger is lifted
+    Cell DetectPiece() const; // under the first finger
+
+protected:
+    void OnCreate() override;
+    void OnUpdate() override;
+
+private:
+    void Tell(const std::vector<BoardEvent>& events);
+    void ShowPieces();
+    const BoardPiece* SelectedPiece() const;
+
+    MatchBoard _board;
+    MinigameSwapHintController _hints;
+    std::map<int, Pooled<MinigameSwapPieceController>> _views;
+    float _dueSeconds = 0; // that the board has yet to play
+    int _selectedPiece = 0;
+    bool _detectPieceStatus = true;
+};

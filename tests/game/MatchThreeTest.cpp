@@ -1,0 +1,224 @@
+#include <random>
+
+#include "app/loading/SceneLoadingController.h"
+#include "engine/core/Time.h"
+#include "engine/input/Input.h"
+#include "minigames/frame/bars/MinigameCrystalBarUI.h"
+#include "minigames/frame/hud/MinigameGameplayUI.h"
+#include "minigames/frame/powerups/MinigamePowerUpItemUI.h"
+#include "minigames/frame/powerups/MinigamePowerupSystemController.h"
+#include "minigames/frame/progress/MinigameProgressController.h"
+#include "minigames/frame/revive/RevivePopup.h"
+#include "minigames/zuzariro/board/BoardPictures.h"
+#include "minigames/zuzariro/board/MinigameSwapPieceMatchController.h"
+#include "minigames/zuzariro/scene/MinigameSwapSceneController.h"
+#include "tests/game/StartUpFixture.h"
+
+// The match-three in the whole app, played with fingers.
+class MatchThreeTest : public StartUpFixture
+{
+protected:
+    using Type = MinigameSwapPieceTypes;
+
+    void SetUp() override
+    {
+        StartUpFixture::SetUp();
+        StarterScene::OtherFirstScene = GameConstants::TOKEN_SCENE_NAME_MINIGAME_SWAP;
+    }
+    void TearDown() override
+    {
+        StarterScene::OtherFirstScene.clear();
+        StartUpFixture::TearDown();
+    }
+
+    static ZuzAriroMinigameProgress PlainGame(std::vector<SavedPiece> put)
+    {
+        ZuzAriroMinigameProgress game;
+        game.AllTimeScore = game.WeeklyScore = game.Round = 1;
+        game.RemainingMovesCount = 25;
+        game.TargetItemList = {{Type::Yellow, 50}, {Type::Red, 50}};
+        for (int y = 0; y < 9; ++y)
+            for (int x = 0; x < 9; ++x)
+                put.push_back({static_cast<Type>(1 + (x + 2 * y) % 5), {x, y}});
+        for (const SavedPiece& piece : put)
+            game.PieceItemList.push_back({piece.type, {piece.cell.column, piece.cell.row}});
+        return game;
+    }
+
+    void StartGame()
+    {
+        StartAndArrive();
+        Player().SetIsGameRated(true);
+        FindGame();
+    }
+    void Open(const ZuzAriroMinigameProgress& saved)
+    {
+        Store()->SaveMinigameProgress(MinigameTypes::ZuzAriro, saved);
+        OpenAnew();
+    }
+    void OpenAnew()
+    {
+        ControllerManager::Instance->SceneLoadingController->OpenScene(GameConstants::TOKEN_SCENE_NAME_MINIGAME_SWAP, false);
+        Advance(2);
+        FindGame();
+    }
+    void FindGame()
+    {
+        _game = Find<MinigameSwapSceneController>();
+        _match = Find<MinigameSwapPieceMatchController>();
+    }
+    static Ref<MinigameProgressController> Store() { return ControllerManager::Instance->MinigameProgressController; }
+
+    MatchBoard& Board() const { return _match->Board(); }
+    Vector2 OnScreen(Cell cell) const
+    {
+        return _match->_camera->WorldToScreen(BoardPictures::InWorld(BoardMeasures::PlaceOf(cell)));
+    }
+    void Slide(Cell from, Cell to)
+    {
+        PressAt(OnScreen(from));
+        MoveTo(OnScreen(to));
+        ReleaseAt(OnScreen(to));
+    }
+    void MoveTo(Vector2 place)
+    {
+        Input::Move(0, place);
+        Frame();
+    }
+    void Rest()
+    {
+        for (int i = 0; i < 1800 && (Board().IsInPhase() || !_game->InputController->IsFree()); ++i)
+            Frame();
+    }
+
+    Ref<MinigameSwapSceneController> _game;
+    Ref<MinigameSwapPieceMatchController> _match;
+};
+
+
+TEST_F(MatchThreeTest, FingersPlayAndAKillLosesNothing)
+{
+    using enum MinigameSwapPieceTypes;
+    StartGame();
+    Open(PlainGame({{TNT, {4, 4}}, {HorizontalRocket, {0, 0}}}));
+    Rest();
+
+    // A finger that wasn't lifted sets nothing off.
+    PressAt(OnScreen({4, 4}));
+    Input::CancelTouches();
+    Frames(3);
+    EXPECT_EQ(Board().Moves(), 25);
+    EXPECT_EQ(Board().At({4, 4})->type, TNT);
+
+    TapAt(OnScreen({4, 4}));
+    EXPECT_EQ(Board().Moves(), 24);
+    Advance(0.5);
+    const int remaining = Board().Targets()[0].remaining;
+    EXPECT_LT(remaining, 50);
+    StayAway(1); // saves, in the middle of the cascade
+    const auto saved = Store()->LoadMinigameProgress<ZuzAriroMinigameProgress>(MinigameTypes::ZuzAriro);
+    ASSERT_TRUE(saved);
+    EXPECT_EQ(saved->RemainingMovesCount, 24);
+    OpenAnew();
+    EXPECT_EQ(_game->Round(), 1);
+    EXPECT_EQ(_game->GetCurrentScore(), 1);
+    EXPECT_EQ(Board().Moves(), 24);
+    EXPECT_LE(Board().Targets()[0].remaining, remaining);
+    Rest();
+    EXPECT_EQ(Board().Pieces().size(), 81u);
+}
+
+TEST_F(MatchThreeTest, AWonRoundLeadsToTheNext)
+{
+    StartGame();
+    auto saved = PlainGame({{Type::TNT, {4, 4}}});
+    saved.RemainingMovesCount = 11;
+    saved.TargetItemList = {{Type::Yellow, 1}, {Type::Red, 1}};
+    Open(saved);
+    Rest();
+    TapAt(OnScreen({4, 4}));
+    Advance(1);
+    EXPECT_FALSE(_game->InputController->IsFree());
+    Advance(10);
+    EXPECT_EQ(_game->Round(), 2);
+    EXPECT_EQ(_game->GetCurrentScore(), 2);
+    EXPECT_EQ(_game->GetEarnedCrystalAmount(), 70);
+    EXPECT_EQ(Board().Moves(), 25);
+    EXPECT_FALSE(Board().AreTargetsCleared());
+    Rest();
+    EXPECT_TRUE(_game->InputController->IsFree());
+    EXPECT_EQ(Store()->LoadMinigameProgress<ZuzAriroMinigameProgress>(MinigameTypes::ZuzAriro)->Round, 2);
+}
+
+TEST_F(MatchThreeTest, ALostGameGoesOnWithFiveMoves)
+{
+    StartGame();
+    Player().IncreaseMinigameTotalPlayCount();
+    auto saved = PlainGame({{Type::TNT, {3, 4}}, {Type::TNT, {4, 4}}});
+    saved.RemainingMovesCount = 1;
+    Open(saved);
+    Rest();
+    Slide({3, 4}, {4, 4});
+    EXPECT_EQ(Board().Moves(), 0);
+    Advance(12);
+    ASSERT_TRUE(Sees("Revive"));
+    Tap("Revive");
+    Advance(3);
+    EXPECT_EQ(Board().Moves(), 5);
+    EXPECT_FALSE(_game->IsGameFinished());
+    Rest();
+    EXPECT_TRUE(_game->InputController->IsFree());
+}
+
+TEST_F(MatchThreeTest, ABoosterIsSpentOnlyOnWhatSuits)
+{
+    StartGame();
+    for (int i = 0; i < 10; ++i)
+        Player().IncreaseMinigameTotalPlayCount();
+    Open(PlainGame({{Type::HorizontalRocket, {4, 4}}}));
+    Rest();
+    const auto& boosters = *_game->MinigamePowerupSystemController;
+    const auto hammer = _game->MinigameGameplayUI->_minigamePowerUpUI->GetAppropriateMinigamePowerUpItem(PowerUpTypes::Type1);
+    const std::string amount = hammer->_powerUpAmountText->GetText();
+    const auto useOn = [&](Cell cell)
+    {
+        hammer->_usePowerUpButton->Click();
+        Frame();
+        EXPECT_TRUE(boosters.IsAnyPowerUpActive());
+        TapAt(OnScreen(cell));
+        EXPECT_FALSE(boosters.IsAnyPowerUpActive());
+    };
+    useOn({4, 4});
+    Advance(0.5);
+    EXPECT_EQ(Board().At({4, 4})->type, Type::HorizontalRocket);
+    EXPECT_EQ(hammer->_powerUpAmountText->GetText(), amount);
+
+    useOn({0, 0});
+    EXPECT_EQ(Board().Targets()[0].remaining, 49);
+    EXPECT_EQ(Board().Moves(), 25);
+    EXPECT_NE(hammer->_powerUpAmountText->GetText(), amount);
+}
+
+TEST_F(MatchThreeTest, WildFingersLeaveAWholeBoard)
+{
+    StartGame();
+    std::mt19937 random(7);
+    const auto any = [&random](int below) { return std::uniform_int_distribution(0, below - 1)(random); };
+    for (int game = 0; game < 20; ++game)
+    {
+        auto saved = PlainGame({{static_cast<Type>(6 + any(5)), {4, 4}}, {static_cast<Type>(6 + any(5)), {5, 4}}});
+        saved.RemainingMovesCount = 9999;
+        saved.TargetItemList = {{Type::Yellow, 9999}, {Type::Red, 9999}};
+        Open(saved);
+        for (int touch = 0; touch < 240; ++touch)
+        {
+            const Cell cell{any(9), any(9)};
+            Slide(cell, cell + StepTo(static_cast<MinigameSwapDirections>(any(5))));
+            Frames(2);
+        }
+        Rest();
+        ASSERT_EQ(Board().Pieces().size(), 81u) << game;
+        for (const auto& piece : Board().Pieces())
+            ASSERT_TRUE(Board().CanBeHeld(piece->cell)) << game;
+    }
+}
