@@ -132,7 +132,7 @@ folder(minigames/solitaire              USES minigames/solitaire/settings)
 folder(minigames/zuzariro/rules         USES engine/tween)
 folder(minigames/zuzariro/board         USES minigames/zuzariro/rules engine foundation/view)
 folder(minigames/zuzariro/hud           USES minigames/zuzariro/board foundation/ui/kit)
-folder(minigames/zuzariro/scene         USES minigames/zuzariro/hud minigames/frame)
+folder(minigames/zuzariro/scene         USES minigames/zuzariro/hud minigames/frame pets/generator)
 folder(minigames/zuzariro               USES minigames/zuzariro/scene)
 
 # The menu: the player's home between the games.
