@@ -130,7 +130,7 @@ folder(minigames/solitaire/screens      USES minigames/solitaire/look services/r
 folder(minigames/solitaire/settings     USES minigames/solitaire/screens app/config)
 folder(minigames/solitaire              USES minigames/solitaire/settings)
 folder(minigames/zuzariro/rules         USES engine/tween)
-folder(minigames/zuzariro/board         USES minigames/zuzariro/rules engine foundation/view)
+folder(minigames/zuzariro/board         USES minigames/zuzariro/rules foundation/view foundation/device foundation/registry)
 folder(minigames/zuzariro/hud           USES minigames/zuzariro/board foundation/ui/kit)
 folder(minigames/zuzariro/scene         USES minigames/zuzariro/hud minigames/frame pets/generator)
 folder(minigames/zuzariro               USES minigames/zuzariro/scene)

@@ -117,6 +117,14 @@ Ref<MinigameSwapBlackoutPowerupController> AddBlackout(const Ref<MinigameSwapSce
     side(-518 - far / 2, boardMiddle, far, FrameHeight);
     side(518 + far / 2, boardMiddle, far, FrameHeight);
     ui::Block(cover, ui::At(0, boardMiddle, 1036, FrameHeight), Color::FromHex(0x14132E, 0.16f));
+    for (int corner = 0; corner < 4; ++corner) // the frame's are round
+    {
+        const float x = corner == 0 || corner == 1 ? -496.0f : 496.0f;
+        const float y = corner == 0 || corner == 3 ? 500.0f : -500.0f;
+        const auto piece = cover.Image(ui::At(x, boardMiddle + y, 44, 44), "match/cover_corner");
+        piece->SetColor(Color::FromHex(0x14132E, 0.667f));
+        piece->Object().SetLocalAngles({0, 0, 90.0f * static_cast<float>(corner)});
+    }
     blackout->_glow = cover.Image(ui::At(0, 0, 380, 380), "effects/fx_glow");
     blackout->_glow->SetColor(Color::FromHex(0xFFE7A6));
     blackout->_cover = &cover.Object();

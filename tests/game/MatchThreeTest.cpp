@@ -128,6 +128,20 @@ TEST_F(MatchThreeTest, FingersPlayAndAKillLosesNothing)
     EXPECT_EQ(Board().Pieces().size(), 81u);
 }
 
+TEST_F(MatchThreeTest, TheBoardIsAsFastAtAnyFrameRate)
+{
+    StartGame();
+    Open(PlainGame({{Type::TNT, {4, 4}}}));
+    Rest();
+    for (const int rate : {30, 60, 120, 50})
+    {
+        const int before = Board().Now();
+        for (int i = 0; i < 10 * rate; ++i)
+            Frame(1.0 / rate);
+        EXPECT_EQ(Board().Now() - before, 600) << rate;
+    }
+}
+
 TEST_F(MatchThreeTest, AWonRoundLeadsToTheNext)
 {
     StartGame();

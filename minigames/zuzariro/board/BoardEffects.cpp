@@ -5,6 +5,8 @@
 #include "engine/particles/ParticleEffect.h"
 #include "engine/pool/ObjectPool.h"
 #include "engine/tween/TweenTargets.h"
+#include "foundation/device/VibrationController.h"
+#include "foundation/registry/ControllerManager.h"
 #include "foundation/view/ParticleSpawner.h"
 #include "minigames/zuzariro/board/BoardPictures.h"
 
@@ -45,6 +47,7 @@ const Template RocketHalfTemplate{"MatchRocketHalf", [](SceneObject& parent)
 
 void BoardEffects::OnCreate()
 {
+    _vibrationController = ControllerManager::Instance->VibrationController;
     _audioSource = Object().Add<AudioSource>();
 }
 
@@ -52,7 +55,28 @@ void BoardEffects::Show(const std::vector<BoardEvent>& events)
 {
     _played.clear();
     for (const BoardEvent& event : events)
+    {
         Show(event);
+        Vibrate(event.kind);
+    }
+}
+
+void BoardEffects::Vibrate(BoardEvent::Kind kind) const
+{
+    switch (kind)
+    {
+    case BoardEvent::SwappedBack: return _vibrationController->VibratePresetInGame(HapticPresetTypes::SoftImpact);
+    case BoardEvent::Matched:
+    case BoardEvent::PieceMarked: return _vibrationController->VibratePresetInGame(HapticPresetTypes::LightImpact);
+    case BoardEvent::RocketSetOff:
+    case BoardEvent::TNTSetOff:
+    case BoardEvent::PropellerSetOff:
+    case BoardEvent::PropellerArrived:
+    case BoardEvent::LightballSetOff:
+    case BoardEvent::LightballExploded:
+    case BoardEvent::PairJoined: return _vibrationController->VibratePresetInGame(HapticPresetTypes::RigidImpact);
+    default: return;
+    }
 }
 
 void BoardEffects::Show(const BoardEvent& event)
@@ -112,6 +136,7 @@ void BoardEffects::ShowRocket(const BoardEvent& event)
     const Vector2 place = BoardPictures::InWorld(event.place);
     Play("match_rocket");
     Flash("effects/fx_glow", place, 1.5f, 3.3f, 0.3f, Gold);
+    ShowLine(place, event.isUpright);
     for (const float side : {1.0f, -1.0f})
     {
         const float angle = (event.isUpright ? 0.0f : 90.0f) + (side > 0 ? 0.0f : 180.0f);
@@ -122,12 +147,25 @@ void BoardEffects::ShowRocket(const BoardEvent& event)
     }
 }
 
+// Across the whole board.
+void BoardEffects::ShowLine(Vector2 place, bool isUpright)
+{
+    const Vector2 middle = isUpright ? Vector2{place.x, BoardPictures::Middle.y} : Vector2{BoardPictures::Middle.x, place.y};
+    const auto line = ObjectPool::Take<SpriteView>(FlashTemplate, *_sky, middle, {0, 0, isUpright ? 90.0f : 0.0f});
+    line->SetSprite("match/fx_line");
+    line->SetSize({10.36f, 1.4f});
+    line->SetOrder(300);
+    line->SetColor(Color::FromHex(0xFFE9A8, 0.5f));
+    FadeTo(line, 0, 0.6f).SetEase(Ease::InQuad).OnComplete([line] { ObjectPool::Return(line); }).Start(this);
+}
+
 void BoardEffects::ShowExplosion(const BoardEvent& event)
 {
     const Vector2 place = BoardPictures::InWorld(event.place);
     const float size = event.amount > 2 ? 1.8f : 1;
     Play("match_tnt");
     Shake();
+    Burst(place, {Color::White()}, 12, 1.2f * size, "match/smoke", 1.3f * size);
     Flash("match/boom", place, 2 * size, 5.4f * size, 0.4f);
     Flash("match/fx_ring", place, 1, 6.4f * size, 0.4f, Gold);
     Burst(place, {Color::FromHex(0xFFCB47), Color::FromHex(0xFF9A3D), Color::FromHex(0xF25C62), Color::White()}, 24, 3.2f * size);
@@ -179,16 +217,16 @@ void BoardEffects::Flash(const Sprite& sprite, Vector2 place, float from, float 
     FadeTo(flash, 0, seconds).SetEase(Ease::InQuad).OnComplete([flash] { ObjectPool::Return(flash); }).Start(this);
 }
 
-void BoardEffects::Burst(Vector2 place, std::vector<Color> colors, int count, float distance)
+void BoardEffects::Burst(Vector2 place, std::vector<Color> colors, int count, float distance, const Sprite& picture, float size)
 {
     const auto burst = ObjectPool::Take<ParticleSpawner>(BurstTemplate, *_sky, place);
-    burst->ParticleSystem->Settings = {.Picture = "effects/fx_chip",
+    burst->ParticleSystem->Settings = {.Picture = picture,
                                        .Burst = count,
                                        .Speed = {distance * 2, distance * 3.2f},
                                        .Gravity = 3,
                                        .Drag = 0.9f,
                                        .Life = {0.35f, 0.55f},
-                                       .Size = {0.14f, 0.28f},
+                                       .Size = {size / 2, size},
                                        .Colors = std::move(colors),
                                        .Rotation = {0, 360}};
     burst->PlayParticle(1);

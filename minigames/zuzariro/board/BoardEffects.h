@@ -7,6 +7,8 @@
 #include "engine/render/SpriteView.h"
 #include "minigames/zuzariro/rules/BoardEvents.h"
 
+class VibrationController;
+
 // What bursts, flies and sounds when something begins on the board.
 class BoardEffects : public Component
 {
@@ -23,14 +25,19 @@ protected:
 private:
     void Show(const BoardEvent& event);
     void ShowRocket(const BoardEvent& event);
+    void ShowLine(Vector2 place, bool isUpright);
     void ShowExplosion(const BoardEvent& event);
     void ShowMarker(const BoardEvent& event);
     void Shake();
     void Play(const std::string& sound, float pitch = 1);
     // A sprite that grows from one width to another while it fades.
     void Flash(const Sprite& sprite, Vector2 place, float from, float to, float seconds, Color color = Color::White());
-    void Burst(Vector2 place, std::vector<Color> colors, int count, float distance);
+    void Burst(Vector2 place, std::vector<Color> colors, int count, float distance,
+               const Sprite& picture = "effects/fx_chip", float size = 0.28f);
 
+    void Vibrate(BoardEvent::Kind kind) const;
+
+    Ref<VibrationController> _vibrationController;
     Ref<AudioSource> _audioSource;
     std::set<std::string> _played; // in this frame: each once
     Tween _shakeCameraTween;

@@ -19,7 +19,7 @@ void MinigameSwapPieceMatchController::OnCreate()
     ObjectPool::Warm(MinigameSwapPieceTemplate, 90);
 }
 
-void MinigameSwapPieceMatchController::OnUpdate()
+void MinigameSwapPieceMatchController::OnLateUpdate()
 {
     // A hair more than a step's length is due when frames and steps fall together.
     constexpr float tolerance = 0.0001f;

@@ -40,7 +40,7 @@ public:
 
 protected:
     void OnCreate() override;
-    void OnUpdate() override;
+    void OnLateUpdate() override; // what a finger has just begun is seen in the same frame
 
 private:
     void Tell(const std::vector<BoardEvent>& events);

@@ -207,7 +207,6 @@ TEST_F(MatchBoardTest, AComputerPlayerWinsMostFirstRounds)
     }
     EXPECT_NEAR(won / 10.0, 88, 3);
     EXPECT_NEAR(static_cast<double>(moves) / won, 16.7, 0.7);
-    RecordProperty("won", won);
 }
 
 TEST_F(MatchBoardTest, WhateverAWildPlayerDoesItComesToRest)
