@@ -97,6 +97,7 @@ Ref<MinigameSwapPieceMatchController> AddBoard(SceneObject& scene, const Ref<Cam
     match->_effects = board.Add<BoardEffects>();
     match->_effects->_sky = match->_sky;
     match->_effects->_camera = &camera->Object();
+    match->_effects->_blackOverlay = ui::Block(WorldCanvas(scene, camera, "BlackOverlay", 150), ui::Fill(), Color::Clear());
     return match;
 }
 

@@ -13,6 +13,7 @@
 namespace
 {
 constexpr int EffectOrder = 900;
+constexpr int GlowOrder = 199; // behind a special piece that appears or goes off
 constexpr Color Gold = Color::FromHex(0xFFF3C2);
 
 const Template FlashTemplate{"MatchFlash", [](SceneObject& parent)
@@ -120,10 +121,14 @@ void BoardEffects::Show(const BoardEvent& event)
     case BoardEvent::MarkerSent: return ShowMarker(event);
     case BoardEvent::LightballExploded:
         Shake();
+        FadeTo(_blackOverlay, 0, 0.5f).SetEase(Ease::Linear).Start(this);
         return Flash("match/fx_ring", place, 1.4f, event.amount > 0 ? 16.0f : 5.0f, 0.5f);
     case BoardEvent::PairJoined:
         if (event.type == MinigameSwapPieceTypes::Lightball)
+        {
             Play("match_lightball");
+            FadeTo(_blackOverlay, 0.75f, 0.5f).SetEase(Ease::Linear).Start(this);
+        }
         return Flash("effects/fx_glow", place, 1, 4.5f, static_cast<float>(event.amount) / 60, Gold);
     case BoardEvent::Shuffled: return Play("match_shuffle");
     default: return;
@@ -182,7 +187,7 @@ void BoardEffects::ShowMarker(const BoardEvent& event)
     thread->SetSize({std::max(0.1f, way.Length() - 0.6f), 0.34f});
     thread->SetOrder(198);
     thread->SetColor(Color::FromHex(0xCFEBFF));
-    FadeTo(thread, 0, 0.5f).SetEase(Ease::InQuad).OnComplete([thread] { ObjectPool::Return(thread); }).Start(this);
+    FadeTo(thread, 0, 1.6f).SetEase(Ease::InCubic).OnComplete([thread] { ObjectPool::Return(thread); }).Start(this);
     const auto marker = ObjectPool::Take<SpriteView>(FlashTemplate, *_sky, from, {0, 0, angle});
     marker->SetSprite("match/marker");
     marker->SetSize({0.96f, 0.96f});
@@ -210,7 +215,7 @@ void BoardEffects::Flash(const Sprite& sprite, Vector2 place, float from, float 
     const auto flash = ObjectPool::Take<SpriteView>(FlashTemplate, *_sky, place);
     flash->SetSprite(sprite);
     flash->SetSize({1, 1});
-    flash->SetOrder(EffectOrder);
+    flash->SetOrder(sprite == Sprite("effects/fx_glow") ? GlowOrder : EffectOrder);
     flash->SetColor(color);
     flash->Object().SetLocalScale(from);
     ScaleTo(Ref<SpriteView>(flash), to, seconds).Start(this);

@@ -16,6 +16,7 @@ public:
     // Set by the scene.
     Ref<SceneObject> _sky; // above the pieces, not clipped
     Ref<SceneObject> _camera;
+    Ref<Visual> _blackOverlay; // over the board, below a pair of lightballs
 
     void Show(const std::vector<BoardEvent>& events); // of one frame
 

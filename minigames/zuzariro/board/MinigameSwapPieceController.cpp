@@ -15,14 +15,16 @@ float ScaleOf(const BoardPiece& piece, int now)
     if (piece.state == Clearing)
         return 1 - Clamp01(seconds / 0.125f);
     if (piece.state == Busy)
-        return piece.type == MinigameSwapPieceTypes::Lightball ? 1.31f : 1.1f + 0.1f * std::sin(seconds * 30);
+        return piece.type == MinigameSwapPieceTypes::Lightball ? 1.31f : Lerp(1, 1.5f, Clamp01(seconds / 0.5f));
     // A new special piece settles from above its size.
     return 1.22f - 0.22f * Clamp01(SecondsSince(piece.createdAt, now) / 0.25f);
 }
 
-int OrderOf(const BoardPiece& piece)
+int OrderOf(const BoardPiece& piece, int now)
 {
     using enum BoardPiece::State;
+    if (piece.state == Resting && SecondsSince(piece.createdAt, now) < 0.25f)
+        return 202;
     return piece.state == Busy ? 200 : piece.state == Swapping ? 101 : piece.state == Merging ? 99 : 100;
 }
 } // namespace
@@ -34,7 +36,7 @@ void MinigameSwapPieceController::Show(const BoardPiece& piece, const Look& look
     Object().SetLocalScale(ScaleOf(piece, look.now));
     Object().SetLocalAngles({0, 0, piece.isMarked ? 6 * std::sin(SecondsSince(0, look.now) * 40) : 0.0f});
 
-    const int order = OrderOf(piece);
+    const int order = OrderOf(piece, look.now);
     const bool isSpecial = IsPowerupPiece(piece.type);
     _pieceRenderer->SetSprite(BoardPictures::Of(piece.type));
     _pieceRenderer->UseOwnSize();
@@ -56,6 +58,19 @@ void MinigameSwapPieceController::Show(const BoardPiece& piece, const Look& look
     _pieceRenderer->Object().SetLocalAngles({});
     if (isFlying)
         ShowFlight(piece, look.now);
+    if (piece.seat != 0 && piece.state == BoardPiece::State::Busy)
+        ShowPair(piece, look.now);
+}
+
+// Every 0.2 s the other one is in front.
+void MinigameSwapPieceController::ShowPair(const BoardPiece& piece, int now)
+{
+    const float seconds = SecondsSince(piece.since, now);
+    const float angle = seconds * 5 * std::numbers::pi_v<float>;
+    const float side = static_cast<float>(piece.seat);
+    const float distance = 0.45f * Clamp01(seconds / 0.2f);
+    _pieceRenderer->Object().SetLocalPosition({side * distance * std::cos(angle), 0.3f * side * distance * std::sin(angle)});
+    _pieceRenderer->SetOrder(side * std::sin(angle) > 0 ? 200 : 201);
 }
 
 void MinigameSwapPieceController::ShowFlight(const BoardPiece& piece, int now)

@@ -24,6 +24,7 @@ public:
     void Show(const BoardPiece& piece, const Look& look);
 
 private:
+    void ShowPair(const BoardPiece& piece, int now);
     void ShowFlight(const BoardPiece& piece, int now);
 };
 

@@ -34,6 +34,7 @@ struct BoardPiece
     bool isMarked = false;        // by a lightball: nothing else clears it, and it falls no further
     bool isPropellerGoal = false;
     bool isSetOff = false;
+    int seat = 0; // of a pair that waits for its effect: -1 and 1
     int createdAt = -1000; // a special piece that a match has left
 
     // While it is moved.
@@ -208,6 +209,7 @@ private:
     void FlyRockets();
     void Explode(Cell cell, int radius);
     void GoOff(Type type, Cell cell);
+    void Pair(Piece& first, Piece& second, float seconds);
     void JoinPair(Piece& first, Piece& second);
     void JoinTNTAndRocket(Piece& first, Piece& second);
 

@@ -135,27 +135,30 @@ void MatchBoard::FlyRockets()
     std::erase_if(_rockets, [this](const RocketLine& rocket) { return _now - rocket.begin >= Steps(flightSeconds); });
 }
 
+// They turn about each other, out of everyone's reach, until they go off.
+void MatchBoard::Pair(Piece& first, Piece& second, float seconds)
+{
+    Tell({.kind = BoardEvent::PairJoined, .type = first.type, .place = second.place, .amount = Steps(seconds), .other = second.type});
+    for (Piece* piece : {&first, &second})
+    {
+        SetState(*piece, State::Busy);
+        piece->isSetOff = true;
+        piece->seat = piece == &first ? 1 : -1;
+    }
+}
+
 // Two special pieces have met at the cell of the second.
 void MatchBoard::JoinPair(Piece& first, Piece& second)
 {
     const Cell centre = second.cell;
     const auto isPair = [&](Type type) { return first.type == type && second.type == type; };
-    const auto burn = [&](float seconds)
-    {
-        for (Piece* piece : {&first, &second})
-        {
-            SetState(*piece, State::Busy);
-            piece->isSetOff = true;
-        }
-        _lockedUntil = std::max(_lockedUntil, _now + Steps(seconds));
-        Tell({.kind = BoardEvent::PairJoined, .type = first.type, .place = second.place, .amount = Steps(seconds), .other = second.type});
-    };
-
     if (isPair(Type::TNT) || isPair(Type::Lightball))
     {
         const bool areLightballs = first.type == Type::Lightball;
-        burn(areLightballs ? 1 : 0.9f);
-        Do(areLightballs ? 1 : 0.9f, [this, centre, areLightballs, firstId = first.id, secondId = second.id]
+        const float seconds = areLightballs ? 1 : 0.9f;
+        Pair(first, second, seconds);
+        _lockedUntil = std::max(_lockedUntil, _now + Steps(seconds));
+        Do(seconds, [this, centre, areLightballs, firstId = first.id, secondId = second.id]
         {
             Vanish(*Find(firstId));
             Vanish(*Find(secondId));
@@ -214,12 +217,7 @@ void MatchBoard::JoinPair(Piece& first, Piece& second)
 void MatchBoard::JoinTNTAndRocket(Piece& first, Piece& second)
 {
     const Cell centre = second.cell;
-    Tell({.kind = BoardEvent::PairJoined, .type = first.type, .place = second.place, .amount = Steps(0.8f), .other = second.type});
-    for (Piece* piece : {&first, &second})
-    {
-        SetState(*piece, State::Busy);
-        piece->isSetOff = true;
-    }
+    Pair(first, second, 0.8f);
     Glide(first, second.place, 0.14f, Ease::Linear);
     KeepBusy(1);
     Do(0.8f, [this, centre, firstId = first.id, secondId = second.id]
