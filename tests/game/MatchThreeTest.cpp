@@ -11,6 +11,7 @@
 #include "minigames/frame/revive/RevivePopup.h"
 #include "minigames/zuzariro/board/BoardPictures.h"
 #include "minigames/zuzariro/board/MinigameSwapPieceMatchController.h"
+#include "minigames/zuzariro/hud/MinigameSwapRemainingTargetsController.h"
 #include "minigames/zuzariro/scene/MinigameSwapSceneController.h"
 #include "tests/game/StartUpFixture.h"
 
@@ -126,6 +127,10 @@ TEST_F(MatchThreeTest, FingersPlayAndAKillLosesNothing)
     EXPECT_LE(Board().Targets()[0].remaining, remaining);
     Rest();
     EXPECT_EQ(Board().Pieces().size(), 81u);
+    Advance(2);
+    for (int i = 0; i < 2; ++i)
+        EXPECT_EQ(_game->MinigameSwapRemainingTargetsControllers[i]->GetVisibleRemainingTargetsCount(),
+                  Board().Targets()[i].remaining) << "what falls into the gaps counts too";
 }
 
 TEST_F(MatchThreeTest, TheBoardIsAsFastAtAnyFrameRate)

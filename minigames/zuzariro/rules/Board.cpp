@@ -152,6 +152,8 @@ void MatchBoard::Step()
     ++_now;
     for (const auto& piece : _pieces)
         piece->lastPlace = piece->place;
+    if (!_isPlaying) // before the start and after the end, nobody counts what happens
+        return;
     RunDue();
     FlyRockets();
     FlyPropellers();

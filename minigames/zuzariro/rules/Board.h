@@ -199,7 +199,7 @@ private:
     void EndMerges();
 
     // Effects.cpp
-    void Count(Piece& piece, BoardEvent collected = {});
+    void Count(const Piece& piece, BoardEvent collected);
     void Clear(Piece* piece, BoardEvent collected = {});
     void Vanish(Piece& piece);
     bool SetOff(Piece* piece, Type swappedWith = Type::None);

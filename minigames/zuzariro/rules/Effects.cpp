@@ -4,7 +4,7 @@
 #include "minigames/zuzariro/rules/Board.h"
 
 // A piece leaves the board: the one place where targets are counted.
-void MatchBoard::Count(Piece& piece, BoardEvent collected)
+void MatchBoard::Count(const Piece& piece, BoardEvent collected)
 {
     if (!IsColour(piece.type))
         return;
@@ -14,8 +14,6 @@ void MatchBoard::Count(Piece& piece, BoardEvent collected)
     --target->remaining;
     collected.kind = BoardEvent::Collected;
     collected.type = piece.type;
-    if (collected.place == Vector2{})
-        collected.place = piece.place;
     Tell(collected);
 }
 
@@ -26,6 +24,7 @@ void MatchBoard::Clear(Piece* piece, BoardEvent collected)
     const bool isClearable = CanMove(piece) || piece->state == State::Swapping;
     if (!IsColour(piece->type) || !isClearable || piece->isMarked)
         return;
+    collected.place = piece->place;
     Count(*piece, collected);
     Tell({.kind = BoardEvent::Cleared, .type = piece->type, .place = piece->place});
     Vanish(*piece);

@@ -112,7 +112,7 @@ void MatchBoard::Mark(int id, Type leaves)
     Tell({.kind = BoardEvent::PieceMarked, .type = piece->type, .place = piece->place});
     if (leaves == Type::None)
         return;
-    Count(*piece);
+    Count(*piece, {.place = piece->place});
     piece->type = !IsRocket(leaves) ? leaves : _any(2) == 0 ? Type::HorizontalRocket : Type::VerticalRocket;
     piece->createdAt = _now;
 }

@@ -206,7 +206,7 @@ bool MatchBoard::Bomb(Cell cell)
     if (!IsOpen() || !CanBeHeld(cell))
         return false;
     Piece& piece = *PieceAt(cell);
-    Count(piece);
+    Count(piece, {.place = piece.place});
     piece.type = Type::TNT;
     return SetOff(&piece);
 }

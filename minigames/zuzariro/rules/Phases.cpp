@@ -13,8 +13,6 @@ bool MatchBoard::IsBusy() const
 
 void MatchBoard::UpdatePhase()
 {
-    if (!_isPlaying)
-        return;
     const bool isBusy = IsBusy();
     if (isBusy && !_isInPhase)
     {
