@@ -1,6 +1,7 @@
 #pragma once
 #include <array>
 #include <memory>
+#include <utility>
 
 #include "engine/tween/Ease.h"
 #include "minigames/zuzariro/rules/BoardEvents.h"
