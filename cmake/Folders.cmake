@@ -103,6 +103,7 @@ folder(pets/eggs/pages     USES pets/eggs/stage foundation/ui/tutorial)
 folder(pets/eggs/popup     USES pets/widgets)
 folder(pets/inventory/page USES pets/widgets)
 folder(pets/info           USES pets/widgets)
+folder(pets/leaderboard    USES pets/widgets)
 folder(pets/testscene      USES pets/generator pets/offers foundation/ui/kit)
 
 # The frame, and each game.
@@ -138,7 +139,7 @@ folder(minigames/zuzariro               USES minigames/zuzariro/scene)
 # The menu: the player's home between the games.
 folder(menu/bars  USES foundation/ui/kit)
 folder(menu/strip USES menu/bars economy/widgets app/loading minigames/frame/catalogue)
-folder(menu/pages     USES menu/strip economy/purchases pets/inventory/page)
+folder(menu/pages     USES menu/strip economy/purchases pets/inventory/page pets/leaderboard)
 folder(menu/catalogue USES menu/strip foundation/ui/tutorial)
 folder(menu/store     USES menu/strip economy/purchases/shop pets/eggs/popup minigames/frame/bars)
 folder(menu/popups    USES economy/widgets minigames/frame/bars app/config services/review)
