@@ -22,6 +22,12 @@ bool InputLock::IsLocked() const
     return !_holders.empty();
 }
 
+bool InputLock::IsLockedExceptFor(std::string_view purpose) const
+{
+    ForgetWhoHasGone();
+    return std::ranges::any_of(_holders, [purpose](const Holder& held) { return held.purpose != purpose; });
+}
+
 void InputLock::ForgetWhoHasGone() const
 {
     std::erase_if(_holders, [](const Holder& held) { return !held.component || !held.component->IsActiveAndEnabled(); });

@@ -18,6 +18,7 @@ public:
     void Hold(Ref<Component> holder, std::string_view purpose = "");
     void Release(Ref<Component> holder, std::string_view purpose = "");
     bool IsLocked() const;
+    bool IsLockedExceptFor(std::string_view purpose) const;
 
 private:
     struct Holder

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/scene/SceneObject.h"
+#include "foundation/device/InputLock.h"
 #include "minigames/solitaire/hints/MinigameSolitaireHintController.h"
 #include "minigames/solitaire/table/MinigameSolitaireCardController.h"
 #include "minigames/solitaire/table/MinigameSolitaireDeckController.h"
@@ -31,16 +32,17 @@ bool MinigameSolitaireAutoCompleteController::CheckAvailabilityByMode() const
 
 void MinigameSolitaireAutoCompleteController::CompleteGame()
 {
-    if (!_isCanComplete || CardLogicComponent->IsAnyCardDragging() || MinigameSolitaireSceneController->IsWinPending())
+    if (!_isCanComplete)
         return;
     DeactivateAutoCompleteAvailability();
+    _isAutoCompleteActive = true;
     _autoCompleteCoroutine = StartRoutine(PlaceCards());
 }
 
 Routine MinigameSolitaireAutoCompleteController::PlaceCards()
 {
-    _isAutoCompleteActive = true;
-    co_await While([this] { return CardLogicComponent->IsAnyAnimationActive() || HintComponent->IsHintProcess(); });
+    co_await While([this] { return MinigameSolitaireSceneController->InputLock().IsLocked(); });
+    MinigameSolitaireSceneController->InputLock().Hold(this);
     while (!HintComponent->AutoCompleteHints().empty())
     {
         const auto move = HintComponent->AutoCompleteHints().front();
@@ -51,6 +53,7 @@ Routine MinigameSolitaireAutoCompleteController::PlaceCards()
         co_await Seconds(_autoCompletePlaceCardInterval);
     }
     _isAutoCompleteActive = false;
+    MinigameSolitaireSceneController->InputLock().Release(this);
     HintComponent->UpdateAvailableForDragCards();
 }
 
@@ -58,5 +61,6 @@ void MinigameSolitaireAutoCompleteController::StopAutoComplete()
 {
     _autoCompleteCoroutine.Stop();
     _isAutoCompleteActive = false;
+    MinigameSolitaireSceneController->InputLock().Release(this);
     DeactivateAutoCompleteAvailability();
 }

@@ -25,7 +25,7 @@ public:
     Ref<SceneObject> AutoCompleteHintButtonObj;
 
     void CompleteGame(); // the button
-    bool IsAutoCompleteActive() const override { return _isAutoCompleteActive; } // the table is locked meanwhile
+    bool IsAutoCompleteActive() const { return _isAutoCompleteActive; }
     void StopAutoComplete() override;
 
     void ActivateAutoCompleteAvailability();

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/tween/TweenTargets.h"
+#include "foundation/device/InputLock.h"
 #include "minigames/solitaire/hints/MinigameSolitaireAutoCompleteController.h"
 #include "minigames/solitaire/sound/MinigameSolitaireAudioController.h"
 #include "minigames/solitaire/table/MinigameSolitaireCardController.h"
@@ -57,7 +58,8 @@ void MinigameSolitaireHintController::HintAndSetByClick(Card card)
 
 void MinigameSolitaireHintController::HintButtonAction()
 {
-    if (!IsHintAvailable())
+    // Right after a move too, while its card still flies.
+    if (_minigameSolitaireSceneController->InputLock().IsLockedExceptFor(MinigameSolitaireCardController::Flight))
         return;
     _minigameSolitaireSceneController->StopHighlightHintButtonSequence();
     if (UpdateShuffleButtonStatus())
@@ -70,14 +72,6 @@ void MinigameSolitaireHintController::HintButtonAction()
         StartPackDeckHintMoveSequence();
     else
         StartPackDeckHintGlowSequence();
-}
-
-bool MinigameSolitaireHintController::IsHintAvailable() const
-{
-    const auto& table = *_cardLogicComponent;
-    return !_isHintProcess && !table.IsAnyCardDragging() && !table.IsDealCardsSequenceActive() &&
-           !table.IsShuffleSequenceActive() && !_autoCompleteComponent->IsAutoCompleteActive() &&
-           !_minigameSolitaireSceneController->IsWinPending();
 }
 
 bool MinigameSolitaireHintController::UpdateShuffleButtonStatus()
@@ -114,7 +108,7 @@ void MinigameSolitaireHintController::ShowHint(const solitaire::Hint& hint)
     }
     _shownGoal = decks[hint.target];
     _shownGoal->SetHighlighted(true);
-    _isHintProcess = true;
+    _minigameSolitaireSceneController->InputLock().Hold(this);
     _hintCoroutine = StartRoutine(HintTranslate());
 }
 
@@ -149,14 +143,15 @@ void MinigameSolitaireHintController::FinishHint()
         move.card->Deck->SetLiftedFromCard(move.card, false);
         SetHighlighted(move.card, false);
     }
+    _shownMoves.clear();
     _shownGoal->SetHighlighted(false);
-    _isHintProcess = false;
+    _minigameSolitaireSceneController->InputLock().Release(this);
 }
 
 void MinigameSolitaireHintController::ResetHint()
 {
     StopPackDeckHintSequences();
-    if (!_isHintProcess)
+    if (_shownMoves.empty())
         return;
     _hintCoroutine.Stop();
     for (const ShownMove& move : _shownMoves)

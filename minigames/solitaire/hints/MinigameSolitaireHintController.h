@@ -30,7 +30,6 @@ public:
     void ResetNoHintWasteCards() override { _noHintWasteCards.clear(); }
 
     void ResetHint() override;
-    bool IsHintProcess() const override { return _isHintProcess; } // the table is locked meanwhile
     void StopPackDeckHintSequences() override { _packDeckHintGlowSequence.Complete(); }
 
 private:
@@ -43,7 +42,6 @@ private:
     };
 
     void UpdateAvailableForAutoCompleteCards();
-    bool IsHintAvailable() const;
     bool UpdateShuffleButtonStatus(); // whether there is no hint
     bool IsWholeStockWithoutHint() const;
 
@@ -59,7 +57,6 @@ private:
     solitaire::PossibleMoves _moves; // as the table is now
     std::vector<int> _noHintWasteCards;
 
-    bool _isHintProcess = false;
     std::vector<ShownMove> _shownMoves; // one, or two when a card follows
     Deck _shownGoal;                    // of the first one
     RoutineHandle _hintCoroutine;

@@ -25,7 +25,6 @@ public:
     virtual void Undo() = 0;
     // False for a move of a damaged saved game, which doesn't fit the table.
     virtual bool CanUndo() const { return true; }
-    virtual bool IsCardFlying() const { return false; } // to where this move takes it
 
     // Fills the fields of its kind.
     virtual void Save(MinigameSolitaireMoveItem&) const {}

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <ranges>
 
+#include "foundation/device/InputLock.h"
 #include "minigames/solitaire/moves/MinigameSolitaireDrawCardMove.h"
 #include "minigames/solitaire/moves/MinigameSolitairePlaceCardMove.h"
 #include "minigames/solitaire/moves/MinigameSolitaireResetPackMove.h"
@@ -10,11 +11,7 @@
 
 bool MinigameSolitaireMoveController::IsMoveExecutionAvailable() const
 {
-    const auto& table = *_cardLogicComponent;
-    return !(_lastMove && _lastMove->IsCardFlying()) && !table.IsDealCardsSequenceActive() &&
-           !table.IsShuffleSequenceActive() && !table.IsAnyCardDragging() &&
-           !table.HintManagerComponent->IsHintProcess() && !table.AutoCompleteComponent->IsAutoCompleteActive() &&
-           !_gameManagerComponent->IsWinPending();
+    return !_gameManagerComponent->InputLock().IsLocked();
 }
 
 bool MinigameSolitaireMoveController::ExecutePlaceCardMove(Card card, Deck targetDeck, bool isForAutoComplete)
@@ -57,7 +54,6 @@ void MinigameSolitaireMoveController::ExecuteShuffleMove()
 void MinigameSolitaireMoveController::Execute(Move move)
 {
     _executedMoves.push_back(move);
-    _lastMove = move;
     move->Execute();
 }
 
@@ -67,9 +63,9 @@ void MinigameSolitaireMoveController::UndoMove()
         return;
     if (!_executedMoves.back()->CanUndo())
         return ClearExecutedMoves();
-    _lastMove = _executedMoves.back();
+    const Move move = _executedMoves.back();
     _executedMoves.pop_back();
-    _lastMove->Undo();
+    move->Undo();
 }
 
 // Saved games.
@@ -142,9 +138,11 @@ MinigameSolitaireMoveController::ReadShuffleMove(const MinigameSolitaireMoveItem
             cards.push_back(FindCard(identity));
         return cards;
     };
-    return std::make_shared<MinigameSolitaireShuffleMove>(item.DeckRule, _cardLogicComponent,
-                                                          findCards(item.BeforeShuffleCardIdentityItemsList),
-                                                          findCards(item.AfterShuffleCardIdentityItemsList));
+    const auto before = findCards(item.BeforeShuffleCardIdentityItemsList);
+    const auto after = findCards(item.AfterShuffleCardIdentityItemsList);
+    if (std::ranges::count(before, nullptr) > 0 || std::ranges::count(after, nullptr) > 0)
+        return nullptr;
+    return std::make_shared<MinigameSolitaireShuffleMove>(item.DeckRule, _cardLogicComponent, before, after);
 }
 
 MinigameSolitaireMoveController::Card

@@ -39,5 +39,4 @@ private:
     Card FindCard(const MinigameSolitaireCardIdentityItem& identity) const;
 
     std::vector<Move> _executedMoves;
-    Move _lastMove; // executed or undone
 };

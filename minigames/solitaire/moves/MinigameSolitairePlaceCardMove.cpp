@@ -46,7 +46,6 @@ void MinigameSolitairePlaceCardMove::Undo()
 
 void MinigameSolitairePlaceCardMove::CarryRun(Deck from, Deck to)
 {
-    Game().LockInput();
     const Vector3 place = to->GetNewCardPosition();
     to->PushCardArray(from->PopFromCard(_card), true, 1);
     if (_sourceDeck->Type == DeckType::DECK_TYPE_WASTE)
@@ -59,8 +58,7 @@ void MinigameSolitairePlaceCardMove::CarryRun(Deck from, Deck to)
     to->SetCardsToTop(_card);
     const float duration = _isForAutoComplete ? _autoCompletePlaceCardDuration : 0.25f;
     const Ease ease = _isForAutoComplete ? _autoCompletePlaceCardEase : Ease::OutQuad;
-    _card->StartRunMoveTween(place, duration, ease,
-                             [game = _cardLogicComponent->GameManagerComponent] { game->UnlockInput(); });
+    _card->StartRunMoveTween(place, duration, ease);
 }
 
 int MinigameSolitairePlaceCardMove::PlacePoints() const

@@ -14,7 +14,6 @@ public:
     void Execute() override;
     void Undo() override;
     bool CanUndo() const override { return _card->Deck == _targetDeck; }
-    bool IsCardFlying() const override { return _card->IsCardMoveTweenActive(); }
     void Save(MinigameSolitaireMoveItem& item) const override;
 
 private:

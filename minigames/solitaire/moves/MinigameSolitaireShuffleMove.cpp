@@ -57,9 +57,7 @@ void MinigameSolitaireShuffleMove::DealBack(const std::vector<Card>& cards)
 {
     const std::vector<Card> formerWasteCards = _cardLogicComponent->WasteDeck()->CardsArray;
     SetDecksClosedCards(cards);
-    Game().LockInput();
-    _cardLogicComponent->StartShuffleSequence(formerWasteCards, [game = _cardLogicComponent->GameManagerComponent]
-                                              { game->UnlockInput(); });
+    _cardLogicComponent->StartShuffleSequence(formerWasteCards);
 }
 
 // Each column keeps the number of its closed cards; the stock takes the rest.

@@ -10,14 +10,13 @@ void MinigameSolitaireSceneController::HasWinGame()
 {
     _counters->StopGameTimer();
     _counters->StopHighlightHintButtonSequence();
+    _inputLock.Hold(this); // until the next deal
     _winRoutine.Stop();
     _winRoutine = StartRoutine(FinishAfterLastAnimation());
 }
 
 Routine MinigameSolitaireSceneController::FinishAfterLastAnimation()
 {
-    co_await While([this]
-                   { return _hintComponent->IsHintProcess() || _autoCompleteComponent->IsAutoCompleteActive(); });
     co_await While([this] { return _cardLogic->IsAnyAnimationActive(); });
     co_await Seconds(0.25f);
     FinishGame();
@@ -27,9 +26,7 @@ void MinigameSolitaireSceneController::FinishGame()
 {
     if (std::exchange(_isGameFinished, true))
         return;
-    _bannerSubscription.End();
     _levelTimer.Stop();
-    LockInput();
     HideBanner();
     _minigameSolitaireMoveController->ClearExecutedMoves();
     _minigameProgressController->DeleteMinigameProgress(MinigameTypes::Solitaire);

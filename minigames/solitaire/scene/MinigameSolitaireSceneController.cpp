@@ -1,6 +1,8 @@
 #include "minigames/solitaire/scene/MinigameSolitaireSceneController.h"
 
+#include "app/loading/SceneLoadingController.h"
 #include "backend/account/UserController.h"
+#include "backend/requests/NetworkController.h"
 #include "engine/core/Time.h"
 #include "foundation/registry/ControllerManager.h"
 #include "minigames/frame/scene/MinigameBooking.h"
@@ -18,7 +20,10 @@ void MinigameSolitaireSceneController::OnCreate()
     _minigameProgressController = controllers.MinigameProgressController;
     _gameStatsInfoController = controllers.GameStatsInfoController;
     _supportLogController = controllers.SupportLogController;
-    _bannerSubscription = _advertisementController->OnBannerAdLoaded.Subscribe(this, [this] { OnBannerAdLoaded(); });
+    _advertisementController->OnBannerAdLoaded.Subscribe(this, &MinigameSolitaireSceneController::OnBannerAdLoaded);
+    controllers.SceneLoadingController->SceneChanging.Subscribe(
+        this, [this](const std::string&, const std::string&) { SaveMinigameProgress(); });
+    controllers.NetworkController->OnRequestsCancelled.Subscribe(this, [this] { _hasPlayerGone = true; });
 }
 
 void MinigameSolitaireSceneController::OnStart()
@@ -69,31 +74,31 @@ void MinigameSolitaireSceneController::RestoreInitialState()
     _minigameSolitaireMoveController->ClearExecutedMoves();
     _counters->BeginGame(_booking->BeginScores());
     _shuffleButton->SetActive(false);
-    UnlockInput();
+    _inputLock.Release(this);
+    StartLevelTimer();
     Time::SetScale(1);
 }
 
 void MinigameSolitaireSceneController::StartGame()
 {
     OnStartGame.Raise();
-    _levelTimer = StartRoutine(CountLevelPlayTime());
+    StartLevelTimer();
     _analyticsController->SendLevelStartEvent("Solitaire");
+}
+
+void MinigameSolitaireSceneController::StartLevelTimer()
+{
+    _levelTimer.Stop();
+    _levelTimer = StartRoutine(CountLevelPlayTime());
 }
 
 Routine MinigameSolitaireSceneController::CountLevelPlayTime()
 {
-    while (!_isGameFinished)
+    while (true)
     {
         co_await Seconds(1);
         _levelPlayTimeInSeconds += 1;
     }
-}
-
-bool MinigameSolitaireSceneController::IsGameplayInputLocked() const
-{
-    return _isGameplayInputLocked || IsWinPending() || _hintComponent->IsHintProcess() ||
-           _autoCompleteComponent->IsAutoCompleteActive() || _cardLogic->IsDealCardsSequenceActive() ||
-           _cardLogic->IsShuffleSequenceActive();
 }
 
 // The player's options.
@@ -111,12 +116,12 @@ void MinigameSolitaireSceneController::UpdateGameSettings()
 
 void MinigameSolitaireSceneController::ShowBanner()
 {
-    if (_gameplayAreaRectTransform->OffsetMax().y == 0)
-    {
-        _gameplayAreaRectTransform->SetOffsets({}, {0, -89});
-        _cardLogic->UpdatePositionAllDeckArray();
-    }
     _advertisementController->ShowBanner();
+    const bool isInSight = _advertisementController->IsBannerLoaded() && _advertisementController->IsBannerShown();
+    if (!isInSight || _gameplayAreaRectTransform->OffsetMax().y != 0)
+        return;
+    _gameplayAreaRectTransform->SetOffsets({}, {0, -89});
+    _cardLogic->UpdatePositionAllDeckArray();
 }
 
 void MinigameSolitaireSceneController::HideBanner()
@@ -126,6 +131,8 @@ void MinigameSolitaireSceneController::HideBanner()
 
 void MinigameSolitaireSceneController::OnBannerAdLoaded()
 {
+    if (_isGameFinished)
+        return; // The next deal brings it.
     if (_cardLogic->IsDealCardsSequenceActive())
         _isShowBannerWaiting = true;
     else

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/core/Event.h"
+#include "foundation/device/InputLock.h"
 #include "minigames/solitaire/hints/MinigameSolitaireAutoCompleteController.h"
 #include "minigames/solitaire/hints/MinigameSolitaireHintController.h"
 #include "minigames/solitaire/moves/MinigameSolitaireMoveController.h"
@@ -50,17 +51,15 @@ public:
     void ShowBanner();
     void HideBanner();
     void UpdateGameSettings();
+    bool IsWinPending() const { return _winRoutine.IsRunning(); }
 
     // For the table.
-    void LockInput() override { _isGameplayInputLocked = true; }
-    void UnlockInput() override { _isGameplayInputLocked = false; }
-    bool IsGameplayInputLocked() const override;
+    ::InputLock& InputLock() override { return _inputLock; }
     ::DeckRule DeckRule() const override { return _deckRule; }
     void RestoreInitialState() override;
     void CardMove() override { _counters->CardMove(); }
     void IncreaseScore(int amount) override { _counters->IncreaseScore(amount); }
     void HasWinGame() override;
-    bool IsWinPending() const override { return _winRoutine.IsRunning(); }
     void StopHighlightHintButtonSequence() override { _counters->StopHighlightHintButtonSequence(); }
     void StartShowNoHintAvailableText() override { _noHintAvailableText->Show(); }
     void StartShowNothingToShuffleText() override { _nothingToShuffleText->Show(); }
@@ -74,6 +73,7 @@ private:
     void PrepareGame();
     void DealCards(bool isReplay, bool isRateUsOffered = false);
     void StartGame();
+    void StartLevelTimer();
     Routine CountLevelPlayTime();
     void OnBannerAdLoaded();
 
@@ -100,10 +100,10 @@ private:
 
     ::DeckRule _deckRule = DeckRule::ONE_RULE;
     float _levelPlayTimeInSeconds = 0;
-    bool _isGameplayInputLocked = false;
+    ::InputLock _inputLock;
     bool _isGameFinished = false;
+    bool _hasPlayerGone = false; // another account takes this one's place
     bool _isShowBannerWaiting = false; // it has come during a deal
     RoutineHandle _levelTimer;
     RoutineHandle _winRoutine; // between the last card and the level end
-    Subscription _bannerSubscription;
 };

@@ -42,7 +42,7 @@ bool MinigameSolitaireSceneController::RestoreSavedGame()
 void MinigameSolitaireSceneController::SaveMinigameProgress()
 {
     LogSaving("Saving solitaire minigame progress start! Save progress score: {0}");
-    if (_isGameFinished)
+    if (_isGameFinished || _hasPlayerGone)
         return;
 
     SolitaireMinigameProgress progress;

@@ -6,8 +6,8 @@ void MinigameSolitaireNewGameUI::ShowUI()
 {
     if (_minigameSolitaireSceneController->IsWinPending())
         return;
-    _minigameSolitaireSceneController->LockInput();
     Object().SetActive(true);
+    _minigameSolitaireSceneController->InputLock().Hold(this); // until it is hidden
     _playMenuRectTransform->SetAnchoredPosition({0, -200});
     Open(AnchoredMoveTo(_playMenuRectTransform, {0, 496.79f}, 0.166f).SetEase(Ease::OutSine));
 }
@@ -15,7 +15,6 @@ void MinigameSolitaireNewGameUI::ShowUI()
 void MinigameSolitaireNewGameUI::HideUI()
 {
     Close();
-    _minigameSolitaireSceneController->UnlockInput();
 }
 
 void MinigameSolitaireNewGameUI::OnNewGameButtonClicked()

@@ -9,8 +9,8 @@ void MinigameSolitaireRateUsUI::OnCreate()
 void MinigameSolitaireRateUsUI::ShowUI()
 {
     _minigameSolitaireSceneController->HideBanner();
-    _minigameSolitaireSceneController->LockInput();
     Object().SetActive(true);
+    _minigameSolitaireSceneController->InputLock().Hold(this); // until it is hidden
     _rating->FillStars(5);
     PopIn();
 }
@@ -18,6 +18,5 @@ void MinigameSolitaireRateUsUI::ShowUI()
 void MinigameSolitaireRateUsUI::HideUI()
 {
     _minigameSolitaireSceneController->ShowBanner();
-    _minigameSolitaireSceneController->UnlockInput();
     Close();
 }

@@ -5,11 +5,11 @@
 
 #include "engine/scene/UiRect.h"
 #include "engine/tween/TweenTargets.h"
+#include "foundation/device/InputLock.h"
 #include "minigames/solitaire/table/MinigameSolitaireCardLogicController.h"
 #include "minigames/solitaire/table/MinigameSolitaireCardShirtController.h"
 #include "minigames/solitaire/table/MinigameSolitaireDeckController.h"
 #include "minigames/solitaire/table/TableMeasures.h"
-#include "plugins/kivo/KivoActionExtension.h"
 
 void MinigameSolitaireCardController::OnStart()
 {
@@ -63,26 +63,25 @@ std::string MinigameSolitaireCardController::GetTypeName() const
 
 // Flights.
 
-void MinigameSolitaireCardController::StartCardMoveTween(Tween flight, Callback<> onComplete)
+void MinigameSolitaireCardController::StartCardMoveTween(Tween flight)
 {
     LeaveFlight();
-    _onCardMoveCompleted = std::move(onComplete);
-    _cardMoveTween = flight.OnComplete([this] { SafeInvoke(std::exchange(_onCardMoveCompleted, {})); }).Start(this);
+    _cardMoveTween = flight.Start(this);
 }
 
-void MinigameSolitaireCardController::StartCardMoveTween(Vector3 endPosition, float duration, Ease ease,
-                                                         Callback<> onComplete)
+void MinigameSolitaireCardController::StartCardMoveTween(Vector3 endPosition, float duration, Ease ease)
 {
-    StartCardMoveTween(MoveTo(this, endPosition, duration).SetEase(ease), std::move(onComplete));
+    StartCardMoveTween(MoveTo(this, endPosition, duration).SetEase(ease));
 }
 
-void MinigameSolitaireCardController::StartRunMoveTween(Vector3 endPosition, float duration, Ease ease,
-                                                        Callback<> onComplete)
+void MinigameSolitaireCardController::StartRunMoveTween(Vector3 endPosition, float duration, Ease ease)
 {
     for (const auto& carried : Deck->GetCardsFromCard(this))
         carried->LeaveFlight();
     const auto carry = [this] { Deck->SetPositionFromCard(this, Object().Position().x, Object().Position().y); };
-    StartCardMoveTween(MoveTo(this, endPosition, duration).SetEase(ease).OnUpdate(carry), std::move(onComplete));
+    StartCardMoveTween(MoveTo(this, endPosition, duration).SetEase(ease).OnUpdate(carry).OnComplete([this]
+                       { InputLock().Release(this, Flight); }));
+    InputLock().Hold(this, Flight);
 }
 
 void MinigameSolitaireCardController::StopCardMoveSequence()
@@ -93,7 +92,7 @@ void MinigameSolitaireCardController::StopCardMoveSequence()
 void MinigameSolitaireCardController::LeaveFlight()
 {
     _cardMoveTween.Kill();
-    SafeInvoke(std::exchange(_onCardMoveCompleted, {}));
+    InputLock().Release(this, Flight);
 }
 
 // Flips and shakes.
@@ -180,13 +179,14 @@ void MinigameSolitaireCardController::OnDragBegin(const PointerEvent& pointer)
 // A quick player reaches for the next card while the last one still flies: it follows as soon as it can.
 void MinigameSolitaireCardController::PickUp(const PointerEvent& pointer)
 {
-    if (!_isWaitingToDrag || !IsDraggable || _minigameSolitaireSceneController->IsGameplayInputLocked())
+    if (!_isWaitingToDrag || !IsDraggable || InputLock().IsLocked())
         return;
     // The last one may have come to lie on it; only columns give more than their top card.
     if (Deck->Type != DeckType::DECK_TYPE_BOTTOM && Deck->GetTopCard() != this)
         return;
     _isWaitingToDrag = false;
     _isDragging = true;
+    InputLock().Hold(this, Drag);
     for (const auto& carried : Deck->GetCardsFromCard(this))
         carried->LeaveFlight();
     StopCardShakeSequence();
@@ -236,13 +236,14 @@ void MinigameSolitaireCardController::CancelDrag()
     _isWaitingToDrag = false;
     if (!std::exchange(_isDragging, false))
         return;
+    InputLock().Release(this, Drag);
     _catchUp.Kill();
     Deck->SetLiftedFromCard(this, false);
 }
 
 void MinigameSolitaireCardController::OnClick(const PointerEvent&)
 {
-    if (_minigameSolitaireSceneController->IsGameplayInputLocked() || _isDragging)
+    if (InputLock().IsLocked())
         return;
     if (Deck->Type == DeckType::DECK_TYPE_PACK)
         CardLogicComponent->OnClickPack();
@@ -253,4 +254,9 @@ void MinigameSolitaireCardController::OnClick(const PointerEvent&)
 void MinigameSolitaireCardController::OnTapToPlace()
 {
     CardLogicComponent->HintManagerComponent->HintAndSetByClick(this);
+}
+
+InputLock& MinigameSolitaireCardController::InputLock() const
+{
+    return _minigameSolitaireSceneController->InputLock();
 }

@@ -11,6 +11,9 @@ class MinigameSolitaireCardController : public Component, public PressHandler, p
 {
 public:
     static constexpr float FlipDuration = 0.116f; // of each half
+    // What it locks the table for.
+    static constexpr const char* Flight = "flight";
+    static constexpr const char* Drag = "drag";
 
     // Set by the table's template.
     Ref<Image> BackgroundImage; // flips and shakes, while the card itself only moves
@@ -44,12 +47,11 @@ public:
     void RestoreFrontView();
     void RestoreBackView();
 
-    // One flight at a time: a new one begins where the card is. The old one's onComplete still runs,
-    // since it may hold a lock.
-    void StartCardMoveTween(Tween flight, Callback<> onComplete = {});
-    void StartCardMoveTween(Vector3 endPosition, float duration, Ease ease, Callback<> onComplete = {});
-    // Carries what lies on it.
-    void StartRunMoveTween(Vector3 endPosition, float duration, Ease ease, Callback<> onComplete = {});
+    // One flight at a time: a new one begins where the card is.
+    void StartCardMoveTween(Tween flight);
+    void StartCardMoveTween(Vector3 endPosition, float duration, Ease ease);
+    // Carries what lies on it, and locks the table until they have landed.
+    void StartRunMoveTween(Vector3 endPosition, float duration, Ease ease);
     void StopCardMoveSequence(); // at its end
     bool IsCardMoveTweenActive() const { return _cardMoveTween.IsRunning(); }
     const Tween& GetCardMoveTween() const { return _cardMoveTween; }
@@ -85,9 +87,9 @@ private:
     void PickUp(const PointerEvent& pointer);
     void CatchUpWithFinger(Vector2 grabOffset);
     void OnTapToPlace();
+    ::InputLock& InputLock() const;
 
     Tween _cardMoveTween;
-    Callback<> _onCardMoveCompleted;
     Sequence _cardFlipSequence;
     Sequence _cardShakeSequence;
     Tween _liftTween;

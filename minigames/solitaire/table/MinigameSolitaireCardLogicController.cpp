@@ -5,6 +5,7 @@
 
 #include "engine/render/Screen.h"
 #include "engine/scene/SceneObject.h"
+#include "foundation/device/InputLock.h"
 #include "foundation/util/CommonUtil.h"
 #include "minigames/solitaire/sound/MinigameSolitaireAudioController.h"
 #include "minigames/solitaire/table/HandOrientationElement.h"
@@ -51,12 +52,12 @@ void MinigameSolitaireCardLogicController::DealCards(bool bReplay, Callback<> on
         GenerateRandomCardNums();
     ArrangeCards(solitaire::Table::Deal(CardNumberArray));
 
-    GameManagerComponent->LockInput();
+    GameManagerComponent->InputLock().Hold(this, "deal");
     StartDealCardsSequence([this, onComplete = std::move(onComplete)]
     {
         // Not before: what is offered would tell of cards that are still face down.
         HintManagerComponent->UpdateAvailableForDragCards();
-        GameManagerComponent->UnlockInput();
+        GameManagerComponent->InputLock().Release(this, "deal");
         SafeInvoke(onComplete);
     });
 }
@@ -88,10 +89,11 @@ void MinigameSolitaireCardLogicController::ArrangeCards(const solitaire::Table& 
     auto next = CardsArray.begin();
     for (const Deck& deck : AllDeckArray)
     {
+        const bool isFoundation = solitaire::IsAceDeck(deck->DeckNum); // its cards may come back
         for (const solitaire::Card& card : table.decks[deck->DeckNum])
         {
             (*next)->InitWithNumber(card.number);
-            deck->PushCardArray({*next++}, false, card.isFaceUp ? 1 : 0);
+            deck->PushCardArray({*next++}, isFoundation, card.isFaceUp ? 1 : 0);
         }
         deck->UpdateDraggableStatus();
         deck->UpdateCardsPosition();
@@ -112,7 +114,7 @@ void MinigameSolitaireCardLogicController::OnClickPack()
 
 void MinigameSolitaireCardLogicController::OnDragEnd(Card card)
 {
-    const Deck target = GameManagerComponent->IsGameplayInputLocked() ? nullptr : FindDeckFor(card);
+    const Deck target = GameManagerComponent->InputLock().IsLocked() ? nullptr : FindDeckFor(card);
     if (!target || !MoveControllerComponent->ExecutePlaceCardMove(card, target, false))
         ReturnCard(card);
 }
@@ -126,21 +128,8 @@ MinigameSolitaireCardLogicController::Deck MinigameSolitaireCardLogicController:
 
 void MinigameSolitaireCardLogicController::ReturnCard(Card card)
 {
-    // Whoever has locked the input already unlocks it too.
-    const bool isLocking = !GameManagerComponent->IsGameplayInputLocked();
-    if (isLocking)
-        GameManagerComponent->LockInput();
-    card->StartRunMoveTween(card->Deck->GetCardPosition(card), 0.166f, Ease::OutQuad, [this, isLocking]
-    {
-        if (isLocking)
-            GameManagerComponent->UnlockInput();
-    });
+    card->StartRunMoveTween(card->Deck->GetCardPosition(card), 0.166f, Ease::OutQuad);
     AudioCtrl->Play(AudioType::Error);
-}
-
-bool MinigameSolitaireCardLogicController::IsAnyCardDragging() const
-{
-    return std::ranges::any_of(CardsArray, [](const Card& card) { return card->IsDragging(); });
 }
 
 // Stock and waste.
@@ -211,7 +200,7 @@ void MinigameSolitaireCardLogicController::CheckWinGame()
 
 bool MinigameSolitaireCardLogicController::IsAnyAnimationActive() const
 {
-    return IsDealCardsSequenceActive() || IsShuffleSequenceActive() ||
+    return _dealCardsSequence.IsRunning() || _shuffleSequence.IsRunning() ||
            std::ranges::any_of(CardsArray, [](const Card& card) { return card->IsCardMoveTweenActive(); });
 }
 

@@ -81,7 +81,6 @@ public:
     // The player's finger.
     void OnClickPack();
     void OnDragEnd(Card card);
-    bool IsAnyCardDragging() const;
 
     // For the moves.
     void MoveCardsFromPackToWaste(int cardCount);
@@ -90,9 +89,8 @@ public:
     void ActionAfterEachStep();
     void CheckWinGame();
 
-    void StartShuffleSequence(const std::vector<Card>& formerWasteCards, Callback<> onComplete);
+    void StartShuffleSequence(const std::vector<Card>& formerWasteCards);
     bool IsDealCardsSequenceActive() const { return _dealCardsSequence.IsRunning(); }
-    bool IsShuffleSequenceActive() const { return _shuffleSequence.IsRunning(); }
     bool IsAnyAnimationActive() const;
 
     // Everything that moves is at its end at once.

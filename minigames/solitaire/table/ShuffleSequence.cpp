@@ -1,15 +1,16 @@
 #include <algorithm>
 
 #include "engine/tween/TweenTargets.h"
+#include "foundation/device/InputLock.h"
 #include "minigames/solitaire/table/MinigameSolitaireCardController.h"
 #include "minigames/solitaire/table/MinigameSolitaireCardLogicController.h"
 #include "minigames/solitaire/table/MinigameSolitaireDeckController.h"
 
 // The open cards step down, the closed ones gather in the middle and fly out again to the columns and the
 // stock, and the open ones return. The piles hold their new cards already.
-void MinigameSolitaireCardLogicController::StartShuffleSequence(const std::vector<Card>& formerWasteCards,
-                                                                Callback<> onComplete)
+void MinigameSolitaireCardLogicController::StartShuffleSequence(const std::vector<Card>& formerWasteCards)
 {
+    GameManagerComponent->InputLock().Hold(this, "shuffle");
     float time = _shuffleSequenceCollectionCardMovementTweenStartPosition + _shuffleSequenceCollectClosedCardsDuration;
     const auto flyBack = [&](const Card& card, float interval)
     {
@@ -29,7 +30,7 @@ void MinigameSolitaireCardLogicController::StartShuffleSequence(const std::vecto
 
     _shuffleSequence = Sequence();
     _shuffleSequence.AppendInterval(time + _shuffleSequencePlaceBackOpenedCardsDuration)
-        .OnComplete(std::move(onComplete))
+        .OnComplete([this] { GameManagerComponent->InputLock().Release(this, "shuffle"); })
         .Start(this);
 }
 

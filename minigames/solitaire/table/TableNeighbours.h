@@ -4,6 +4,7 @@
 
 class MinigameSolitaireCardController;
 class MinigameSolitaireDeckController;
+class InputLock;
 
 // All that the table, and those who play on it, know of the game around them.
 class SolitaireGame
@@ -11,16 +12,13 @@ class SolitaireGame
 public:
     virtual ~SolitaireGame() = default;
 
-    virtual void LockInput() = 0;
-    virtual void UnlockInput() = 0;
-    virtual bool IsGameplayInputLocked() const = 0;
+    virtual ::InputLock& InputLock() = 0; // held by whatever moves cards, and by whoever covers the table
     virtual ::DeckRule DeckRule() const = 0;
 
     virtual void RestoreInitialState() = 0; // a deal begins
     virtual void CardMove() = 0;            // a move was made or undone
     virtual void IncreaseScore(int amount) = 0;
-    virtual void HasWinGame() = 0;         // every card lies on its foundation
-    virtual bool IsWinPending() const = 0; // from then until the level end
+    virtual void HasWinGame() = 0;          // every card lies on its foundation
 
     virtual void StopHighlightHintButtonSequence() = 0;
     virtual void StartShowNoHintAvailableText() = 0;
@@ -50,7 +48,6 @@ public:
     virtual void UpdateAvailableForDragCards() = 0;
     virtual void ResetNoHintWasteCards() = 0;
     virtual void ResetHint() = 0; // ends what it shows
-    virtual bool IsHintProcess() const = 0;
     virtual void StopPackDeckHintSequences() = 0;
 };
 
@@ -59,6 +56,5 @@ class SolitaireAutoComplete
 public:
     virtual ~SolitaireAutoComplete() = default;
 
-    virtual bool IsAutoCompleteActive() const = 0;
     virtual void StopAutoComplete() = 0;
 };

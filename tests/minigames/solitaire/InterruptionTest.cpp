@@ -28,7 +28,7 @@ TEST_F(SolitaireInterruptionTest, ACardFliesBackWhenTheTableIsLockedMeanwhile)
     StartWith(InOrder());
     const auto deal = _table->State();
     const Card jack = HoldJackOverQueen();
-    _game->LockInput();
+    _game->InputLock().Hold(_game);
     ReleaseAt(TargetPlaceOf(Column(5)));
     Advance(0.3);
     EXPECT_EQ(_table->State(), deal);
@@ -107,7 +107,7 @@ TEST_F(SolitaireInterruptionTest, ANewDealEndsWhateverRuns)
         Advance(5);
         EXPECT_EQ(_table->State(), deal) << c.name;
         EXPECT_EQ(Steps(), 0) << c.name;
-        EXPECT_FALSE(_game->IsGameplayInputLocked()) << c.name;
+        EXPECT_FALSE(_game->InputLock().IsLocked()) << c.name;
         for (const Card& card : _table->CardsArray)
             ExpectAtHome(card);
         ReleaseAt({400, 500});
@@ -160,5 +160,5 @@ TEST_F(SolitaireInterruptionTest, AHintFromAWasteOfTwoReturnsToItsPlace)
     Press("icon_hint");
     _game->UpdateGameSettings();
     EXPECT_LT(Distance(card->Object().Position(), place), 0.1f);
-    EXPECT_FALSE(_game->IsGameplayInputLocked());
+    EXPECT_FALSE(_game->InputLock().IsLocked());
 }

@@ -3,6 +3,8 @@
 class SolitaireSavedGameTest : public SolitaireFixture
 {
 protected:
+    static constexpr const char* SavedGame = "minigame-progress-solitaire";
+
     void PlayMove()
     {
         const auto hints = solitaire::FindMoves(_table->State()).hints;
@@ -96,13 +98,65 @@ TEST_F(SolitaireSavedGameTest, DealsInPlaceOfADamagedGame)
 
 TEST_F(SolitaireSavedGameTest, DropsMovesThatFitNothing)
 {
-    StartWith(InOrder());
-    while (Steps() < 5)
-        PlayMove();
-    ChangeSavedGame([](auto& game) { game.ExecutedMoves[3].PlaceCardIdentityItem.Number = 14; });
-    for (int i = 0; i < 5; ++i)
-        Press("icon_undo");
-    EXPECT_EQ(Steps(), 8);
+    const struct
+    {
+        const char* name;
+        std::function<void(MinigameSolitaireMoveItem&)> damage;
+    } cases[]{
+        {"an unknown card", [](auto& move) { move.PlaceCardIdentityItem.Number = 14; }},
+        {"an unknown card in a shuffle",
+         [](auto& move)
+         {
+             move.MoveType = MinigameSolitaireMoveTypes::Shuffle;
+             move.AfterShuffleCardIdentityItemsList = {{0, 14}};
+         }},
+    };
+    for (const auto& c : cases)
+    {
+        StartWith(InOrder());
+        while (Steps() < 5)
+            PlayMove();
+        ChangeSavedGame([&](auto& game) { c.damage(game.ExecutedMoves[3]); });
+        for (int i = 0; i < 5; ++i)
+            Press("icon_undo");
+        EXPECT_EQ(Steps(), 8) << c.name;
+        StayAway(1);
+        EXPECT_TRUE(Preferences::Has(SavedGame)) << c.name;
+    }
+}
+
+TEST_F(SolitaireSavedGameTest, IsKeptWhenThePlayerGoesElsewhereButNotForTheNextAccount)
+{
+    for (const bool isSwitched : {false, true})
+    {
+        Preferences::DeleteAll();
+        StartWith(InOrder());
+        TapCard(_table->PackDeck()->GetTopCard());
+        if (isSwitched)
+            _user->ClearUserForAccountChange();
+        ControllerManager::Instance->SceneLoadingController->SceneChanging.Raise("here", "there");
+        EXPECT_EQ(Preferences::Has(SavedGame), !isSwitched);
+    }
+}
+
+TEST_F(SolitaireSavedGameTest, ACardCanStillBeTakenOffItsFoundation)
+{
+    StartWith(FriendlyDeal);
+    Press("icon_auto");
+    Advance(5);
+    CloseAndStart();
+    const auto table = _table->State();
+    const auto top = [this](const Deck& deck) { return deck->GetTopCard(); };
+    for (const auto& foundation : _table->AceDeckArray())
+        for (const auto& column : _table->BottomDeckArray())
+            if (top(foundation) && column->AcceptCard(top(foundation)))
+            {
+                const Card card = top(foundation);
+                DragCard(card, column);
+                EXPECT_EQ(top(column), card);
+                return;
+            }
+    FAIL() << "No card fits a column";
 }
 
 TEST_F(SolitaireSavedGameTest, EndsAGameThatWasClosedWithItsLastCard)

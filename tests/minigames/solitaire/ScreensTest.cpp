@@ -72,7 +72,7 @@ TEST_F(SolitaireScreensTest, TheNewGameMenuDealsOrLetsGoOn)
     Press("icon_new");
     TapAndWait("New game");
     EXPECT_NE(_table->State(), deal);
-    EXPECT_FALSE(_game->IsGameplayInputLocked());
+    EXPECT_FALSE(_game->InputLock().IsLocked());
     EXPECT_EQ(_user->GetMinigameSolitaireReplayCount(), 1);
     EXPECT_EQ(_user->GetMinigameSolitairePlayCount(), 2);
 }
@@ -152,7 +152,7 @@ TEST_F(SolitaireScreensTest, TheBackKeyClosesThePanelInFront)
     Press("icon_new");
     PressKey("Back");
     EXPECT_FALSE(IsShown<MinigameSolitaireNewGameUI>());
-    EXPECT_FALSE(_game->IsGameplayInputLocked());
+    EXPECT_FALSE(_game->InputLock().IsLocked());
     PressKey("Back");
 }
 
@@ -193,7 +193,7 @@ TEST_F(SolitaireScreensTest, TheThirdReplayAsksOnceForARating)
             Advance(3);
         }
         const auto rateUs = Find<MinigameSolitaireRateUsUI>();
-        EXPECT_TRUE(_game->IsGameplayInputLocked());
+        EXPECT_TRUE(_game->InputLock().IsLocked());
 
         if (answer.stars > 0)
             Tap(rateUs->_rating->_fillStars[answer.stars - 1]);
@@ -203,7 +203,7 @@ TEST_F(SolitaireScreensTest, TheThirdReplayAsksOnceForARating)
             Tap(*rateUs->Object().FindChild("close"));
         Frames(2);
         EXPECT_FALSE(IsShown<MinigameSolitaireRateUsUI>()) << answer.name;
-        EXPECT_FALSE(_game->IsGameplayInputLocked()) << answer.name;
+        EXPECT_FALSE(_game->InputLock().IsLocked()) << answer.name;
         EXPECT_EQ(_user->GetIsGameRated(), answer.isRated) << answer.name;
         EXPECT_EQ(CountingReview::ShownCount, answer.reviews) << answer.name;
 

@@ -2,6 +2,7 @@
 #include <numeric>
 
 #include "app/config/SettingsController.h"
+#include "app/loading/SceneLoadingController.h"
 #include "backend/account/UserController.h"
 #include "backend/requests/NetworkController.h"
 #include "backend/session/SessionDataController.h"
@@ -62,6 +63,7 @@ protected:
         controllers->Add(&ControllerManager::ServerSyncController);
         controllers->Add(&ControllerManager::CurrencyDataController);
         controllers->Add(&ControllerManager::AdvertisementController);
+        controllers->Add(&ControllerManager::SceneLoadingController);
         controllers->Add(&ControllerManager::LeaderboardController);
         controllers->Add(&ControllerManager::MinigameProgressController);
         controllers->Add(&ControllerManager::GameStatsInfoController);

@@ -131,7 +131,7 @@ protected:
         CloseMenus();
         Advance(12);
         EXPECT_FALSE(_table->IsAnyAnimationActive());
-        EXPECT_EQ(_game->IsGameplayInputLocked(), _table->State().IsWon());
+        EXPECT_EQ(_game->InputLock().IsLocked(), _table->State().IsWon());
         for (const Card& card : _table->CardsArray)
         {
             EXPECT_LT(Distance(card->Object().Position(), card->Deck->GetCardPosition(card)), 0.1f) << card->CardNumber;
