@@ -38,12 +38,12 @@ int main()
     AppSettings::Load("");
     FrameLoop::Start({.layOut = &Layout::LayOutAll, .draw = &ListWhatIsSeen});
     Scenes::Load(GameConstants::TOKEN_SCENE_NAME_GAME_LOADER);
-    RunWhile("start-up and the deal", [](int) { return !Game() || Game()->IsGameplayInputLocked() || now < 1; });
+    RunWhile("start-up and the deal", [](int) { return !Game() || Game()->InputLock().IsLocked() || now < 1; });
     std::printf("the first card can be dragged after %.1f s\n", now);
 
     const auto game = Game();
     RunWhile("nothing moves", [](int frames) { return frames < 600; });
     game->_minigameSolitaireMoveController->ExecuteShuffleMove();
-    RunWhile("all cards fly", [game](int) { return game->_cardLogic->IsShuffleSequenceActive(); });
+    RunWhile("all cards fly", [game](int) { return game->InputLock().IsLocked(); });
     FrameLoop::Start({});
 }
