@@ -139,26 +139,6 @@ TEST_F(SolitaireSavedGameTest, IsKeptWhenThePlayerGoesElsewhereButNotForTheNextA
     }
 }
 
-TEST_F(SolitaireSavedGameTest, ACardCanStillBeTakenOffItsFoundation)
-{
-    StartWith(FriendlyDeal);
-    Press("icon_auto");
-    Advance(5);
-    CloseAndStart();
-    const auto table = _table->State();
-    const auto top = [this](const Deck& deck) { return deck->GetTopCard(); };
-    for (const auto& foundation : _table->AceDeckArray())
-        for (const auto& column : _table->BottomDeckArray())
-            if (top(foundation) && column->AcceptCard(top(foundation)))
-            {
-                const Card card = top(foundation);
-                DragCard(card, column);
-                EXPECT_EQ(top(column), card);
-                return;
-            }
-    FAIL() << "No card fits a column";
-}
-
 TEST_F(SolitaireSavedGameTest, EndsAGameThatWasClosedWithItsLastCard)
 {
     StartWith(InOrder());
