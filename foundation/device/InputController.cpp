@@ -31,6 +31,9 @@ void InputController::OnUpdate()
             DragTouch(touch);
         break;
     case TouchPhase::Ended:
+        // It may have gone on in the frame in which it was lifted.
+        if (_isTouchDown && InScreenWidths(touch) != _touchPreviousPos)
+            DragTouch(touch);
         if (_isTouchDown)
             SimulateTouchUp();
         break;

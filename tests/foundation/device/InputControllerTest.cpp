@@ -63,6 +63,14 @@ TEST_F(InputControllerTest, FollowsTheFirstFinger)
     EXPECT_EQ(TakeEvents(), "") << "the second finger stays unheard";
 }
 
+TEST_F(InputControllerTest, ASwipeWithinOneLongFrameIsDragged)
+{
+    PressAt({540, 960});
+    ReleaseAt({756, 960});
+    EXPECT_EQ(TakeEvents(), "down drag up ");
+    EXPECT_NEAR(_total.x, 0.2f, 1e-5);
+}
+
 TEST_F(InputControllerTest, ATouchThatBeginsOnTheUiRaisesNothing)
 {
     const Vector2 button = PlaceOf(_button);
