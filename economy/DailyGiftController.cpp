@@ -51,9 +51,10 @@ void DailyGiftController::OnClaimDailyGiftRequestFinished(const ClaimDailyGiftRe
 void DailyGiftController::TakeOverGift(const ClaimDailyGiftResponseDTO& answer)
 {
     _analyticsController->SendClaimDailyGiftEvent(answer.dailyGiftType);
+    // First the period: who hears of the crystals may ask for the day's limit.
+    _userController->SetCollectCrystalNextResetTimestamp(answer.collectCoinNextResetTimestamp);
     _userController->SetCrystal(answer.coinAmount);
     _userController->SetCollectedCrystalAmount(answer.collectedCoinAmount);
-    _userController->SetCollectCrystalNextResetTimestamp(answer.collectCoinNextResetTimestamp);
     _userController->AssignDailyGiftDataToLocalUserData(answer.dailyGiftData);
 }
 

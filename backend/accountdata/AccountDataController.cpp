@@ -76,9 +76,10 @@ void AccountDataController::OnGetWeeklyMinigameLeaderboardInfoRequestFinished(
 
 void AccountDataController::TakeOverWeeklyInfo(const GetWeeklyMinigameLeaderboardInfoResponseDTO& answer)
 {
+    // First the period: who hears of the crystals may ask for the day's limit.
+    _userController->SetCollectCrystalNextResetTimestamp(answer.collectCoinNextResetTimestamp);
     _userController->SetCrystal(answer.coinAmount);
     _userController->SetCollectedCrystalAmount(answer.collectedCoinAmount);
-    _userController->SetCollectCrystalNextResetTimestamp(answer.collectCoinNextResetTimestamp);
     _userController->AssignWeeklyMinigameLeaderboardHighScoresToLocalUserData(
         answer.weeklyMinigameLeaderboardHighScores);
     _userController->AssignWeeklyMinigameLeaderboardDataToLocalUserData(answer.weeklyMinigameLeaderboardData);

@@ -43,9 +43,10 @@ void SyncResults::TakeOver(const SyncCrystalTransactionResponseDTO& crystals, st
         return;
     Log(Format("{0}! SyncCrystalTransactionResponse {1} Crystal amount -> {2}", isOK ? requestName : limitRequestName,
                isOK ? "OK" : "Limit Reached", crystals.coinAmount));
+    // First the period: who hears of the crystals may ask for the day's limit.
+    _user.SetCollectCrystalNextResetTimestamp(crystals.collectCoinNextResetTimestamp);
     _user.SetCrystal(crystals.coinAmount);
     _user.SetCollectedCrystalAmount(crystals.collectedCoinAmount);
-    _user.SetCollectCrystalNextResetTimestamp(crystals.collectCoinNextResetTimestamp);
 }
 
 void SyncResults::TakeOver(const SyncGoldTransactionResponseDTO& gold, std::string_view requestName)

@@ -52,6 +52,16 @@ TEST_F(DailyGifts, ComeFromTheAnswerOfTheBackEnd)
     EXPECT_EQ(claimed.size(), 2u);
 }
 
+TEST_F(DailyGifts, CrystalsOfTheAnswerStayWhenTheDaysLimitIsAskedFor)
+{
+    _user->OnCollectedCrystalUpdated.Subscribe([&](int, int) { _limit->IsDailyLimitFinished(); });
+    DeviceClock::Set(Midnight); // the old period has just ended
+    _network->giftAnswer = FromAnswer(R"({"returnCode":200,"dailyGiftType":10,"coinAmount":100,)"
+                                      R"("collectedCoinAmount":40,"collectCoinNextResetTimestamp":2000000000})");
+    Claim(DailyGiftTypes::OneTimeFree);
+    EXPECT_EQ(_user->GetCollectedCrystalAmount(), 40);
+}
+
 TEST_F(DailyGifts, AreCountedForADay)
 {
     const struct { int used; bool isAvailable; int left; } cases[] = {
