@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/data/Record.h"
 
 // A cell's column and row.
 struct KivoGridPoint
@@ -6,5 +7,6 @@ struct KivoGridPoint
     int X = 0;
     int Y = 0;
 
+    RECORD_FIELDS(X, Y)
     bool operator==(const KivoGridPoint&) const = default;
 };

@@ -1,0 +1,195 @@
+#include "minigames/blast/board/MinigameBlastMatchPopups.h"
+
+#include <algorithm>
+
+#include "engine/canvas/UiGroup.h"
+#include "engine/particles/ParticleEffect.h"
+#include "engine/pool/ObjectPool.h"
+#include "engine/tween/TweenTargets.h"
+#include "foundation/ui/kit/Area.h"
+#include "foundation/view/ParticleSpawner.h"
+#include "minigames/blast/board/BlastMeasures.h"
+
+namespace
+{
+constexpr Color Gold = Color::FromHex(0xFFCB47);
+constexpr float BesidePraise = 0.562f; // points above, the word below
+
+struct Timing
+{
+    float delay;
+    float growing;
+    float hold;
+    float fading;
+    Ease ease = Ease::OutBack;
+};
+
+struct Praise
+{
+    const char* word;
+    const char* picture;
+    float size;
+};
+constexpr std::array Praises{Praise{"GOOD!", "blast/praise_good", 78}, Praise{"GREAT!", "blast/praise_great", 82},
+                             Praise{"EXCELLENT!", "blast/praise_excellent", 74},
+                             Praise{"AMAZING!", "blast/praise_amazing", 76}};
+
+class Popup : public Component
+{
+public:
+    Ref<UiGroup> _group;
+    Ref<Text> _text;
+    Ref<Text> _number;
+    Ref<Image> _shadow;
+    Ref<Image> _plate;
+};
+
+Ref<Popup> AddPopup(const ui::Area& area)
+{
+    const auto popup = area.Add<Popup>();
+    popup->_group = area.Add<UiGroup>();
+    return popup;
+}
+
+const Template PointsTemplate{"BlastPointsPopup", [](SceneObject& parent)
+{
+    const ui::Area area = ui::Area(parent).Box(ui::Centre(600, 160), "Points");
+    const auto popup = AddPopup(area);
+    popup->_text = area.Label(ui::Centre(600, 140), TextStyle::Title, "", 100);
+    return popup;
+}};
+
+const Template PraiseTemplate{"BlastPraisePopup", [](SceneObject& parent)
+{
+    const ui::Area area = ui::Area(parent).Box(ui::Centre(600, 140), "Praise");
+    const auto popup = AddPopup(area);
+    popup->_shadow = area.Image(ui::At(0, -10), Praises[0].picture);
+    popup->_plate = area.Image(ui::Centre(), Praises[0].picture);
+    popup->_text = area.Label(ui::Centre(600, 110), TextStyle::Title);
+    return popup;
+}};
+
+const Template ComboTemplate{"BlastComboPopup", [](SceneObject& parent)
+{
+    const ui::Area area = ui::Area(parent).Box(ui::Centre(800, 400), "Combo");
+    area.Object().SetLocalAngles({0, 0, 6});
+    const auto popup = AddPopup(area);
+    popup->_text = area.Label(ui::Centre(800, 170), TextStyle::Title, "Combo", 124);
+    popup->_text->SetColor(Gold);
+    popup->_number = area.Label(ui::At(0, -78, 800, 180), TextStyle::Title, "", 132);
+    return popup;
+}};
+
+const Template BestScoreTemplate{"BlastBestScorePopup", [](SceneObject& parent)
+{
+    const ui::Area area = ui::Area(parent).Box(ui::Centre(700, 300), "BestScore");
+    const auto popup = AddPopup(area);
+    area.Label(ui::At(0, 112, 700, 170), TextStyle::Title, "Best", 122);
+    area.Label(ui::At(0, 0, 700, 170), TextStyle::Title, "Score", 122);
+    popup->_text = area.Label(ui::At(0, -112, 700, 180), TextStyle::Title, "Ever!", 133);
+    popup->_text->SetColor(Gold);
+    return popup;
+}};
+
+const Template ConfettiTemplate{"BlastBestScoreParticle", [](SceneObject& parent)
+{
+    SceneObject& object = parent.AddChild("Confetti");
+    const auto spawner = object.Add<ParticleSpawner>();
+    spawner->ParticleSystem = object.Add<ParticleEffect>();
+    spawner->ParticleSystem->Settings = {.Picture = "effects/fx_chip",
+                                         .Burst = 60,
+                                         .Area = {500, 100},
+                                         .Spread = 200,
+                                         .Speed = {300, 900},
+                                         .Gravity = 700,
+                                         .Drag = 0.5f,
+                                         .Life = {1.2f, 2.4f},
+                                         .Size = {16, 32},
+                                         .Colors = {Gold, Color::White(), Color::FromHex(0xFF7A72), Color::FromHex(0x6FE38F)},
+                                         .Rotation = {0, 360},
+                                         .Spin = {-300, 300}};
+    return spawner;
+}};
+
+Tween Fade(const Pooled<Popup>& popup, const Timing& timing)
+{
+    popup->Object().SetLocalScale(0);
+    popup->_group->Alpha = 1;
+    return Sequence()
+        .AppendInterval(timing.delay)
+        .Append(ScaleTo(popup->Object(), 1, timing.growing).SetEase(timing.ease))
+        .AppendInterval(timing.hold)
+        .Append(FadeTo(popup->_group, 0, timing.fading).SetEase(Ease::Linear))
+        .AppendCallback([popup] { ObjectPool::Return(popup); });
+}
+} // namespace
+
+void MinigameBlastMatchPopups::ShowClear(const BlastClear& clear, Vector2 place)
+{
+    if (clear.combo > 1)
+        return ShowCombo(clear, place);
+    ShowPoints(clear, place, false);
+    ShowPraise(clear, place, false);
+}
+
+void MinigameBlastMatchPopups::ShowCombo(const BlastClear& clear, Vector2 place)
+{
+    const auto popup = ObjectPool::Take<Popup>(ComboTemplate, Object(), place);
+    const int count = clear.combo - 1; // the second clear in a row is the first combo
+    popup->_number->SetText(count > 1 ? "x" + std::to_string(count) : "");
+    popup->_text->Object().Rectangle()->SetAnchoredPosition({0, count > 1 ? 37.0f : 0.0f});
+    popup->Object().SetLocalScale(0);
+    Sequence()
+        .AppendInterval(0.163f)
+        .Append(ScaleTo(popup->Object(), 1, 0.25f).SetEase(Ease::OutBack))
+        .AppendInterval(0.6f)
+        .Append(ScaleTo(popup->Object(), 0, 0.166f).SetEase(Ease::InBack))
+        .AppendCallback([this, popup, clear, place]
+    {
+        ObjectPool::Return(popup);
+        ShowPoints(clear, place, true);
+        ShowPraise(clear, place, true);
+    }).Start(this);
+}
+
+void MinigameBlastMatchPopups::ShowPoints(const BlastClear& clear, Vector2 place, bool isAfterCombo)
+{
+    const bool isPraised = clear.lines.Count() > 1;
+    const auto popup = ObjectPool::Take<Popup>(PointsTemplate, Object(), place + Vector2{0, isPraised ? BesidePraise : 0});
+    popup->_text->SetText((isAfterCombo ? "+" : "") + std::to_string(clear.shownPoints));
+    const Timing alone{0.63f, 0.133f, 0.35116f, 0.097f, Ease::Linear};
+    const Timing withPraise{0.6624f, 0.1294f, 0.35116f, 0.097f, Ease::Linear};
+    Fade(popup, isAfterCombo ? Timing{0, 0.25f, 0.5f, 0.25f} : isPraised ? withPraise : alone).Start(this);
+}
+
+void MinigameBlastMatchPopups::ShowPraise(const BlastClear& clear, Vector2 place, bool isAfterCombo)
+{
+    if (clear.lines.Count() < 2)
+        return;
+    const auto popup = ObjectPool::Take<Popup>(PraiseTemplate, Object(), place - Vector2{0, BesidePraise});
+    const Praise& praise = Praises[std::min(Praises.size(), static_cast<std::size_t>(clear.lines.Count()) - 1) - 1];
+    const Color dark = BlastMeasures::DarkOf(clear.color);
+    for (const auto& [plate, color] : {std::pair{popup->_shadow, dark}, {popup->_plate, BlastMeasures::LightOf(clear.color)}})
+    {
+        plate->SetSprite(praise.picture);
+        plate->Object().Rectangle()->SetSizeDelta(Sprite(praise.picture).Size());
+        plate->SetColor(color);
+    }
+    popup->_text->SetText(praise.word);
+    popup->_text->Size = praise.size;
+    Fade(popup, isAfterCombo ? Timing{0, 0.25f, 0.5f, 0.25f} : Timing{0.6786f, 0.291f, 0.17336f, 0.097f}).Start(this);
+}
+
+void MinigameBlastMatchPopups::ShowBestScore()
+{
+    constexpr Vector2 place{0, 0.9f};
+    const auto popup = ObjectPool::Take<Popup>(BestScoreTemplate, Object(), place);
+    popup->Object().SetLocalScale(0);
+    Sequence()
+        .Append(ScaleTo(popup->Object(), 1, 0.3f).SetEase(Ease::OutBack))
+        .Insert(0.25f, MoveYTo(popup->Object(), place.y + 0.4f, 1).SetEase(Ease::OutBack))
+        .Insert(1.25f, ScaleTo(popup->Object(), 0, 0.25f).SetEase(Ease::InBack))
+        .AppendCallback([popup] { ObjectPool::Return(popup); })
+        .Start(this);
+    ObjectPool::Take<ParticleSpawner>(ConfettiTemplate, Object(), Vector2{0, 1.4f})->PlayParticle(4);
+}

@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "minigames/blast/rules/BlastGame.h"
+
+// The words and numbers that a clear leaves over the board.
+class MinigameBlastMatchPopups : public Component
+{
+public:
+    void ShowClear(const BlastClear& clear, Vector2 place);
+    void ShowBestScore();
+
+private:
+    void ShowCombo(const BlastClear& clear, Vector2 place);
+    void ShowPoints(const BlastClear& clear, Vector2 place, bool isAfterCombo);
+    void ShowPraise(const BlastClear& clear, Vector2 place, bool isAfterCombo);
+};
