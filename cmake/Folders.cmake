@@ -140,6 +140,7 @@ folder(minigames/zuzariro/board         USES minigames/zuzariro/rules foundation
 folder(minigames/zuzariro/hud           USES minigames/zuzariro/board foundation/ui/kit)
 folder(minigames/zuzariro/scene         USES minigames/zuzariro/hud minigames/frame pets/generator)
 folder(minigames/zuzariro               USES minigames/zuzariro/scene)
+folder(minigames/zazuzoz/rules          USES minigames/blockpuzzle/rules)
 
 # The menu: the player's home between the games.
 folder(menu/bars  USES foundation/ui/kit)
