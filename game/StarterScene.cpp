@@ -57,6 +57,7 @@
 #include "menu/popups/SettingsPopup.h"
 #include "menu/popups/SupportPopup.h"
 #include "menu/store/StoreGoldPage.h"
+#include "minigames/frame/boards/MinigameResultPopup.h"
 #include "minigames/frame/catalogue/MinigameInfoController.h"
 #include "minigames/frame/leaderboards/LeaderboardController.h"
 #include "minigames/frame/leaderboards/WeeklyMinigameLeaderboardController.h"
@@ -151,6 +152,7 @@ void SetUpPopups(PopupController& popups)
     popups._deleteAccountPopup = DeleteAccountPopupTemplate;
     popups._earnPowerUpPopup = EarnPowerUpPopupTemplate;
     popups._revivePopup = RevivePopupTemplate;
+    popups._minigameResultPopup = MinigameResultPopupTemplate;
 }
 
 void SetUpPets(PetGeneratorController& pets)

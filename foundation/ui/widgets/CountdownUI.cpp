@@ -38,6 +38,7 @@ Routine CountdownUI::CountDown()
 void CountdownUI::ShowRemainingTime()
 {
     const auto& time = *ControllerManager::Instance->TimeController;
+    const int seconds = _remainingSeconds();
     for (const auto& text : _texts)
-        text->SetText(time.GetPrettyTimeTextAlternate(_remainingSeconds(), true));
+        text->SetText(CountsDays ? time.GetPrettyTimeText(seconds, true) : time.GetPrettyTimeTextAlternate(seconds, true));
 }

@@ -11,6 +11,7 @@ class CountdownUI : public Component
 public:
     // Set by the template.
     std::vector<Ref<Text>> _texts;
+    bool CountsDays = false; // "3d 4h" above two days
 
     // What ends may begin anew as soon as someone has asked whether it is over: `isOver` is asked once a second.
     void StartCountdown(std::function<int()> remainingSeconds, std::function<bool()> isOver, Callback<> onOver);

@@ -1,0 +1,150 @@
+#include "minigames/frame/boards/BoardListUI.h"
+
+#include <algorithm>
+
+#include "engine/pool/ObjectPool.h"
+#include "engine/tween/TweenTargets.h"
+
+namespace
+{
+constexpr int LinesAbovePlayer = 3;
+
+int MyLineOf(const BoardRows& rows)
+{
+    const auto mine = std::find_if(rows.begin(), rows.end(), [](const BoardRow& row) { return row.isMine; });
+    return mine == rows.end() ? 0 : static_cast<int>(mine - rows.begin());
+}
+
+std::vector<BoardLine> LinesOf(const BoardRows& rows)
+{
+    std::vector<BoardLine> lines;
+    for (const BoardRow& row : rows)
+        lines.push_back({BoardLine::Kind::Player, row});
+    return lines;
+}
+
+// Up to the new place and the one below it; then, after the left-out ranks, the old place and those below that.
+std::vector<BoardLine> LinesOfClimb(const BoardRows& rows, const RankClimb& climb)
+{
+    auto lines = LinesOf(rows);
+    const int place = MyLineOf(rows);
+    lines.resize(std::min<size_t>(lines.size(), place + 2));
+    lines[place] = {BoardLine::Kind::FreePlace};
+    lines.push_back({BoardLine::Kind::Dots});
+    lines.push_back({BoardLine::Kind::Gap});
+    const auto below = LinesOf(climb.below);
+    lines.insert(lines.end(), below.begin(), below.end());
+    return lines;
+}
+} // namespace
+
+void BoardListUI::OnCreate()
+{
+    _list->SetSources(this, this);
+    _climber->Object().SetActive(false);
+}
+
+void BoardListUI::ShowPreloader()
+{
+    Show(std::vector<BoardLine>(9), 0);
+}
+
+void BoardListUI::ShowRows(const BoardRows& rows)
+{
+    _myLine = MyLineOf(rows);
+    Show(LinesOf(rows), _myLine);
+}
+
+void BoardListUI::Show(std::vector<BoardLine> lines, int lineInSight)
+{
+    _lines = std::move(lines);
+    _list->SetTotalCount(static_cast<int>(_lines.size()));
+    _list->RefillCells(std::max(lineInSight - LinesAbovePlayer, 0));
+}
+
+// From the upper edge of the list to the middle of the line.
+float BoardListUI::HeightInView(int line) const
+{
+    const float step = _list->CellSize.y + _list->Spacing.y;
+    return _list->Content->AnchoredPosition().y - _list->Padding.top - step * line - _list->CellSize.y / 2;
+}
+
+void BoardListUI::Climb(const BoardRows& rows, const RankClimb& climb, Callback<> onArrived)
+{
+    const int newPlace = MyLineOf(rows);
+    const auto lines = LinesOfClimb(rows, climb);
+    const int oldPlace = static_cast<int>(lines.size() - climb.below.size()) - 1;
+
+    Show(lines, newPlace);
+    const float lastScroll = _list->Content->AnchoredPosition().y;
+    const float lastHeight = HeightInView(newPlace);
+    Show(lines, oldPlace);
+    _list->ScrollsY = false;
+
+    _climber->Object().SetActive(true);
+    _climber->Object().Rectangle()->SetAnchoredPosition({0, HeightInView(oldPlace)});
+    _climber->Show({BoardLine::Kind::Player, climb.from});
+
+    constexpr float rise = 0.75f;
+    _climb.Start(Sequence()
+        .Append(ScaleTo(_climber, 1.09f, 0.4f).SetEase(Ease::OutSine))
+        .Append(AnchoredMoveYTo(_list->Content, lastScroll, rise).SetEase(Ease::Linear))
+        .Join(AnchoredMoveYTo(_climber, lastHeight, rise).SetEase(Ease::Linear))
+        .Join(CountTo(_climber->_rankText, climb.from.rank, climb.to.rank, rise).SetEase(Ease::Linear))
+        .Join(CountTo(_climber->_highscoreText, climb.from.score, climb.to.score, rise).SetEase(Ease::Linear))
+        .Append(ScaleTo(_climber, 1, 0.4f).SetEase(Ease::OutSine))
+        .OnComplete([this, rows, onArrived]
+    {
+        _climber->Object().SetActive(false);
+        _list->ScrollsY = true;
+        ShowRows(rows);
+        onArrived();
+    }));
+}
+
+void BoardListUI::SetBestBadgeStatus(bool status)
+{
+    _hasBestBadge = status;
+    for (const auto& item : _list->Content->Object().FindAllInChildren<LeaderboardItemUI>())
+        item->_bestBadge->SetActive(status && item->_content->IsActiveSelf() && !item->_rankImage->Object().IsActiveSelf());
+}
+
+Vector3 BoardListUI::BestBadgePosition() const
+{
+    const UiRect& list = *_list->Object().Rectangle();
+    const auto corners = list.WorldCorners();
+    const float unit = (corners[1].y - corners[0].y) / list.Size().y;
+    const float x = (corners[1].x + corners[2].x) / 2 + BestBadgePlace.x * unit;
+    return {x, corners[1].y + (HeightInView(_myLine) + BestBadgePlace.y) * unit, 0};
+}
+
+Ref<SceneObject> BoardListUI::GetObject(int)
+{
+    return &ObjectPool::Take(LeaderboardItemTemplate, _list->Content->Object());
+}
+
+void BoardListUI::ReturnObject(SceneObject& cell)
+{
+    ObjectPool::Return(cell);
+}
+
+void BoardListUI::ProvideData(SceneObject& cell, int index)
+{
+    cell.Find<LeaderboardItemUI>()->Show(_lines[index], _hasBestBadge);
+}
+
+Ref<BoardListUI> ui::BoardList(const Area& panel, Place place)
+{
+    const Area area = panel.Box(place, "BoardList");
+    const auto scroll = LongGrid(area, Fill(), LeaderboardItemSize, {0, 14}, {0, 28, 0, 40});
+    scroll->Columns = 1;
+    scroll->Overhang = 40; // the badge
+    const auto climber = Build<LeaderboardItemUI>(LeaderboardItemTemplate, area.Object());
+    climber->Object().Rectangle()->SetAnchors({0.5f, 1}, {0.5f, 1});
+    climber->Object().Rectangle()->SetSize(LeaderboardItemSize);
+
+    const auto list = area.Add<BoardListUI>();
+    list->_list = scroll;
+    list->_climber = climber;
+    return list;
+}

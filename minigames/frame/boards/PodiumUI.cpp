@@ -1,0 +1,94 @@
+#include "minigames/frame/boards/PodiumUI.h"
+
+#include "foundation/ui/kit/Spinner.h"
+#include "pets/view/PetTemplates.h"
+
+namespace
+{
+constexpr Vector2 PodiumSize{864, 592};
+
+// Middles, from the well's upper left corner.
+struct Measures
+{
+    Vector2 pet;
+    float petScale;
+    Vector2 name;
+    float nameSize;
+    float scoreHeight;
+    float scoreSize;
+};
+constexpr Measures Places[] = {
+    {{426, 186}, 40, {432, 382}, 52, 454, 70},
+    {{135, 292}, 34, {140, 458}, 46, 515, 54},
+    {{719, 324}, 34, {724, 490}, 46, 547, 54},
+};
+
+ui::Place InWell(Vector2 middle, float width = 0, float height = 0)
+{
+    return ui::At(middle.x - PodiumSize.x / 2, PodiumSize.y / 2 - middle.y, width, height);
+}
+
+Ref<Text> AddText(const ui::Area& well, Vector2 middle, TextStyle style, float size)
+{
+    const auto text = well.Label(InWell(middle, 250, size * 1.3f), style, "", size);
+    text->IsWrapped = false;
+    text->IsAutoSized = true;
+    return text;
+}
+
+PodiumPlaceUI AddPlace(const ui::Area& well, const Measures& measures)
+{
+    PodiumPlaceUI place;
+    place.preloader = &ui::Spinner(well, InWell(measures.pet, 60, 60))->Object();
+    const ui::Area content = well.Box(ui::Fill(), "Place");
+    place.content = &content.Object();
+    place.pet = AddAnimatedPet(content.Object(), "Pet");
+    place.pet->Object().SetLocalPosition({measures.pet.x - PodiumSize.x / 2, PodiumSize.y / 2 - measures.pet.y});
+    place.pet->Object().SetLocalScale(measures.petScale);
+    place.nicknameText = AddText(content, measures.name, TextStyle::Heading, measures.nameSize);
+    place.nicknameText->HasTags = false;
+    place.highscoreText =
+        AddText(content, {measures.name.x, measures.scoreHeight}, TextStyle::Title, measures.scoreSize);
+
+    const float head = 4.2f * measures.petScale;
+    const ui::Area you(content.Image(InWell({measures.pet.x, measures.pet.y - head}, 132, 84), "boards/you_marker"));
+    you.Label(ui::At(0, 10, 120, 60), TextStyle::Hud, "You", 44);
+    place.you = &you.Object();
+    return place;
+}
+} // namespace
+
+void PodiumUI::ShowPreloader()
+{
+    for (const auto& place : _places)
+    {
+        place.content->SetActive(false);
+        place.preloader->SetActive(true);
+    }
+}
+
+void PodiumUI::ShowRows(const BoardRows& rows)
+{
+    for (size_t i = 0; i < _places.size(); ++i)
+    {
+        const PodiumPlaceUI& place = _places[i];
+        place.preloader->SetActive(false);
+        place.content->SetActive(i < rows.size());
+        if (i >= rows.size())
+            continue;
+        place.pet->InitializePet(rows[i].pet);
+        place.nicknameText->SetText(rows[i].name);
+        place.highscoreText->SetText(std::to_string(rows[i].score));
+        place.you->SetActive(rows[i].isMine);
+    }
+}
+
+Ref<PodiumUI> ui::Podium(const Area& panel, Place place)
+{
+    const Area well(panel.Image(place, "boards/well_podium"));
+    well.Image(Bottom(0, 864, 310), "boards/podium");
+    const auto podium = well.Add<PodiumUI>();
+    for (size_t i = 0; i < podium->_places.size(); ++i)
+        podium->_places[i] = AddPlace(well, Places[i]);
+    return podium;
+}

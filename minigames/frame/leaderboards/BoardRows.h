@@ -1,0 +1,35 @@
+#pragma once
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "backend/records/Leaderboards.h"
+#include "backend/records/PetDTO.h"
+
+class UserController;
+
+// One place on a board, as it is shown.
+struct BoardRow
+{
+    int rank = 0;
+    int score = 0;
+    std::string name; // that of the pet, when the player has none
+    SharedPet pet;
+    bool isMine = false;
+};
+using BoardRows = std::vector<BoardRow>;
+
+// By rank. A row whose pet can't be read is left out.
+BoardRows RowsOf(const WeeklyMinigameLeaderboardDTO& board, const UserController& user);
+BoardRows RowsOf(const AllTimeMinigameLeaderboardDTO& board, const UserController& user);
+
+const BoardRow* MyRowOn(const BoardRows& rows); // null: none
+
+// A rise that is worth showing: ten places or more, and not from the very end of the old board.
+struct RankClimb
+{
+    BoardRow from;
+    BoardRow to;
+    BoardRows below; // those of the old board who stood behind the player
+};
+std::optional<RankClimb> ClimbBetween(const BoardRows& before, const BoardRows& now);

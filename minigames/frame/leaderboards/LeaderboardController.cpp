@@ -1,0 +1,111 @@
+#include "minigames/frame/leaderboards/LeaderboardController.h"
+
+#include "backend/account/UserController.h"
+#include "backend/requests/NetworkController.h"
+#include "foundation/registry/ControllerManager.h"
+
+namespace
+{
+template <class Board>
+const Board* Find(const std::map<MinigameTypes, Board>& boards, MinigameTypes minigameType)
+{
+    const auto found = boards.find(minigameType);
+    return found == boards.end() ? nullptr : &found->second;
+}
+
+template <class Board>
+std::vector<Board> ListOf(const std::map<MinigameTypes, Board>& boards)
+{
+    std::vector<Board> list;
+    for (const auto& [minigameType, board] : boards)
+        list.push_back(board);
+    return list;
+}
+} // namespace
+
+void LeaderboardController::OnStart()
+{
+    _userController = ControllerManager::Instance->UserController;
+    _networkController = ControllerManager::Instance->NetworkController;
+    _networkController->OnRequestsCancelled.Subscribe(this, &LeaderboardController::ForgetPlayer);
+    _userController->OnUserDataLoaded.Subscribe(this, &LeaderboardController::PrepareFromLocal);
+    if (_userController->IsUserDataLoaded())
+        PrepareFromLocal();
+}
+
+void LeaderboardController::PrepareFromLocal()
+{
+    for (const auto& board : _userController->GetWeeklyMinigameLeaderboardList())
+        AddToPreviousWeeklyMinigameLeaderboardDict(board);
+}
+
+void LeaderboardController::AddToPreviousWeeklyMinigameLeaderboardDict(const WeeklyMinigameLeaderboardDTO& board)
+{
+    if (!board.weeklyMinigameLeaderboardDataArr.empty())
+        _previousWeeklyBoards[board.minigameType] = board;
+}
+
+void LeaderboardController::GetMinigameLeaderboards(
+    MinigameTypes minigameType, ResultCallback<GetMinigameLeaderboardsResponseDTO> onGetMinigameLeaderboards)
+{
+    _onGetMinigameLeaderboards = std::move(onGetMinigameLeaderboards);
+    _isGetLeaderboardRequestInProgress = true;
+    _networkController->GetMinigameLeaderboardsRequest(
+        minigameType, Guard(this, [this](const auto* answer) { OnGetMinigameLeaderboardsRequestFinished(answer); }));
+}
+
+void LeaderboardController::OnGetMinigameLeaderboardsRequestFinished(const GetMinigameLeaderboardsResponseDTO* answer)
+{
+    _logController.Log(KivoLogLevels::Warning, CodeText("OnGetMinigameLeaderboardsRequestFinished", answer));
+    _isGetLeaderboardRequestInProgress = false;
+    const auto caller = std::exchange(_onGetMinigameLeaderboards, {});
+    if (CodeOf(answer) == ReturnCodes::OK)
+    {
+        Keep(*answer);
+        OnGetMinigameLeaderboards.Raise();
+    }
+    TellResult(caller, answer);
+}
+
+void LeaderboardController::Keep(const GetMinigameLeaderboardsResponseDTO& answer)
+{
+    const UserValues::SavingTogether saving(*_userController);
+    if (const auto& board = answer.leaderboard; board && !board->leaderboardDataArr.empty())
+    {
+        _allTimeBoards[board->minigameType] = *board;
+        _userController->SetAllTimeMinigameLeaderboardList(ListOf(_allTimeBoards));
+    }
+    if (const auto& board = answer.weeklyMinigameLeaderboard; board && !board->weeklyMinigameLeaderboardDataArr.empty())
+    {
+        _weeklyBoards[board->minigameType] = *board;
+        _userController->SetWeeklyMinigameLeaderboardList(ListOf(_weeklyBoards));
+    }
+}
+
+// Requests under way will never be answered, and the boards show another player.
+void LeaderboardController::ForgetPlayer()
+{
+    _isGetLeaderboardRequestInProgress = false;
+    _onGetMinigameLeaderboards = {};
+    _allTimeBoards.clear();
+    _weeklyBoards.clear();
+    _previousWeeklyBoards.clear();
+}
+
+const AllTimeMinigameLeaderboardDTO*
+LeaderboardController::GetAllTimeMinigameLeaderboardIfExist(MinigameTypes minigameType) const
+{
+    return Find(_allTimeBoards, minigameType);
+}
+
+const WeeklyMinigameLeaderboardDTO*
+LeaderboardController::GetWeeklyMinigameLeaderboardIfExist(MinigameTypes minigameType) const
+{
+    return Find(_weeklyBoards, minigameType);
+}
+
+const WeeklyMinigameLeaderboardDTO*
+LeaderboardController::GetPreviousWeeklyMinigameLeaderboardIfExist(MinigameTypes minigameType) const
+{
+    return Find(_previousWeeklyBoards, minigameType);
+}
