@@ -58,6 +58,7 @@
 #include "menu/popups/SupportPopup.h"
 #include "menu/store/StoreGoldPage.h"
 #include "minigames/frame/boards/MinigameResultPopup.h"
+#include "minigames/frame/boards/WeeklyMinigameTournamentRewardPopup.h"
 #include "minigames/frame/catalogue/MinigameInfoController.h"
 #include "minigames/frame/leaderboards/LeaderboardController.h"
 #include "minigames/frame/leaderboards/WeeklyMinigameLeaderboardController.h"
@@ -153,6 +154,7 @@ void SetUpPopups(PopupController& popups)
     popups._earnPowerUpPopup = EarnPowerUpPopupTemplate;
     popups._revivePopup = RevivePopupTemplate;
     popups._minigameResultPopup = MinigameResultPopupTemplate;
+    popups._weeklyMinigameTournamentRewardPopup = WeeklyMinigameTournamentRewardPopupTemplate;
 }
 
 void SetUpPets(PetGeneratorController& pets)

@@ -1,0 +1,72 @@
+#include "minigames/frame/boards/WeeklyMinigameTournamentRewardPopup.h"
+
+#include "backend/account/UserController.h"
+#include "engine/core/Format.h"
+#include "foundation/device/AudioController.h"
+#include "foundation/registry/ControllerManager.h"
+#include "foundation/ui/kit/Panel.h"
+#include "minigames/frame/catalogue/MinigameInfoController.h"
+#include "minigames/frame/leaderboards/WeeklyMinigameLeaderboardController.h"
+#include "minigames/frame/leaderboards/WeeklyPrizePopupArgs.h"
+
+void WeeklyMinigameTournamentRewardPopup::ArrangePopup(const PopupArgs& args)
+{
+    const auto& prize = args.As<WeeklyMinigameTournamentRewardPopupArgs>();
+    _reward = prize.Reward;
+    _onClaimReward = prize.OnClaimReward;
+    _onClose = prize.OnPopupClose;
+
+    const auto& controllers = *ControllerManager::Instance;
+    _minigameNameText->SetText(controllers.MinigameInfoController->GetAppropriateMinigameName(_reward.minigameType));
+    _minigameIconImage->SetSprite(controllers.MinigameInfoController->GetAppropriateMinigameIcon(
+        _reward.minigameType, MinigameIconResolutions::Res172x172));
+    ShowPrize();
+
+    _weeklyMinigameLeaderboardController = controllers.WeeklyMinigameLeaderboardController;
+    _weeklyMinigameLeaderboardController->OnGetMinigameLeaderboards.Subscribe(
+        this, &WeeklyMinigameTournamentRewardPopup::ShowWinners);
+    _podium->ShowPreloader();
+    ShowWinners();
+}
+
+void WeeklyMinigameTournamentRewardPopup::ShowPrize()
+{
+    const int thousands = _reward.reward.coinAmount / 1000;
+    _prizeAmountText->SetText(Format("{0}<size=42%>K</size>", thousands));
+    const int heap = thousands >= 100 ? 5 : thousands >= 50 ? 4 : 3;
+    _earnedRewardImage->SetSprite(Format("system/crystals_{0}", heap));
+}
+
+void WeeklyMinigameTournamentRewardPopup::ShowWinners()
+{
+    if (const auto* board = _weeklyMinigameLeaderboardController->WinnersFor(_reward))
+        _podium->ShowRows(RowsOf(*board, *ControllerManager::Instance->UserController));
+}
+
+void WeeklyMinigameTournamentRewardPopup::OnGetRewardButtonClicked()
+{
+    _getRewardButton->SetInteractable(false);
+    ControllerManager::Instance->AudioController->PlaySoundOneShot("ui_reward");
+    _onClaimReward();
+    // The backdrop stays for the next prize.
+    const bool isLast = _weeklyMinigameLeaderboardController->GetClaimableWeeklyMinigameLeaderboardRewards().empty();
+    ClosePopup(isLast, _onClose);
+}
+
+const Template WeeklyMinigameTournamentRewardPopupTemplate{"WeeklyMinigameTournamentRewardPopup", [](SceneObject& parent)
+{
+    const ui::Panel panel(parent, ui::At(0, -50, 920, 1220));
+    const auto popup = panel.Add<WeeklyMinigameTournamentRewardPopup>();
+    popup->_minigameIconImage = panel.Image(ui::At(0, 746, 196, 196), "kit/trophy");
+    popup->_minigameNameText = panel.Ribbon("");
+
+    panel.Image(ui::At(-150, 382, 460, 460), "effects/fx_glow")->SetColor(Color::FromHex(0xBDF3F8, 0.9f));
+    popup->_earnedRewardImage = panel.Image(ui::At(-160, 382, 300, 230), "system/crystals_3");
+    popup->_earnedRewardImage->KeepsAspect = true;
+    popup->_prizeAmountText = panel.Label(ui::At(200, 382, 400, 240), TextStyle::Number, "", 190);
+
+    popup->_podium = ui::Podium(panel, ui::Top(376, 864, 592));
+    popup->_getRewardButton =
+        panel.Button(ui::Bottom(46, 864, 178), "button_green", "Claim", [popup] { popup->OnGetRewardButtonClicked(); });
+    return popup;
+}};
