@@ -35,13 +35,13 @@ void RewardedAdButton::WatchAd(const std::string& placement, Callback<bool> onCl
 {
     SetInteractableStatus(false);
     SetScreenInteractable(false);
-    _advertisementController->ShowRewardedVideo(placement, {}, Guard(this, [this, onClosed](bool isRewarded)
+    _advertisementController->ShowRewardedVideo(this, placement, {}, [this, onClosed](bool isRewarded)
     {
         SetScreenInteractable(true);
         if (!isRewarded)
             SetInteractableStatus(true);
         SafeInvoke(onClosed, isRewarded);
-    }));
+    });
 }
 
 void RewardedAdButton::SetInteractableStatus(bool isInteractable)

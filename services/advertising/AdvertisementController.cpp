@@ -26,6 +26,12 @@ void AdvertisementController::InitializeControllers()
     _firebaseController = controllers.FirebaseController;
     _analyticsController = controllers.AnalyticsController;
     _supportLogController = controllers.SupportLogController;
+    // The sign-in may bring the news that the player has paid to be without ads.
+    _userController->OnUserAuthFlowCompleted.Subscribe(this, [this]
+    {
+        if (IsAdsRemoved())
+            HideBanner();
+    });
 }
 
 void AdvertisementController::StartInitializeAdvertisement()
@@ -86,21 +92,22 @@ bool AdvertisementController::AreAdsWanted() const
     return IsMAXInitialized() && !IsAdsRemoved();
 }
 
-void AdvertisementController::ShowInterstitial(const std::string& placement, Callback<bool> onOpened,
-                                               Callback<bool> onClosed)
+void AdvertisementController::ShowInterstitial(const Referable* owner, const std::string& placement,
+                                               Callback<bool> onOpened, Callback<bool> onClosed)
 {
-    if (!IsInterstitialShowAvailable(placement))
-        return Refuse(onOpened, onClosed);
+    AdRequest request(owner, std::move(onOpened), std::move(onClosed));
+    if (_interstitial.IsUnderWay() || !IsInterstitialShowAvailable(placement))
+        return request.Refuse();
     if (!IsInterstitialLoaded())
     {
-        Refuse(onOpened, onClosed);
+        request.Refuse();
         return _interstitial.LoadAfter(0.2f);
     }
     _isFirstInterstitialShown = true;
     _logController.Log("ShowMAXInterstitial");
     LogInfo("Show Interstitial Ad");
     _analyticsController->SendShowInterstitialEvent();
-    _interstitial.Show(std::move(onOpened), std::move(onClosed));
+    _interstitial.Show(std::move(request));
 }
 
 bool AdvertisementController::IsInterstitialShowAvailable(const std::string& placement) const
@@ -121,28 +128,26 @@ bool AdvertisementController::IsInterstitialShowAvailable(const std::string& pla
     return false;
 }
 
-void AdvertisementController::ShowRewardedVideo(const std::string& placement, Callback<bool> onOpened,
-                                                Callback<bool> onClosed)
+void AdvertisementController::ShowRewardedVideo(const Referable* owner, const std::string& placement,
+                                                Callback<bool> onOpened, Callback<bool> onClosed)
 {
+    AdRequest request(owner, std::move(onOpened), std::move(onClosed));
+    if (_rewardedVideo.IsUnderWay())
+        return request.Refuse();
     if (!IsRewardedVideoLoaded())
     {
-        Refuse(onOpened, onClosed);
+        request.Refuse();
         return _rewardedVideo.LoadAfter(0.2f);
     }
     _logController.Log("ShowMAXRewardedVideo");
     LogInfo("Show Rewarded Ad From -> " + placement);
     _analyticsController->SendShowRewardedEvent();
     _analyticsController->SendRewardedVideoShowLocationEvent(placement);
-    _rewardedVideo.Show(std::move(onOpened), std::move(onClosed));
+    _rewardedVideo.Show(std::move(request));
 }
 
 void AdvertisementController::ShowAppOpen(const std::string&, const Callback<bool>& onOpened,
                                           const Callback<bool>& onClosed)
-{
-    Refuse(onOpened, onClosed);
-}
-
-void AdvertisementController::Refuse(const Callback<bool>& onOpened, const Callback<bool>& onClosed)
 {
     SafeInvoke(onOpened, false);
     SafeInvoke(onClosed, false);

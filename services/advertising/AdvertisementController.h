@@ -12,7 +12,8 @@ struct CompletedPurchase;
 // Shows advertisements: a banner at the upper edge, interstitials between games, and rewarded videos to
 // players who want something for watching them.
 //
-// An ad is asked for with its placement, the place in the game: "EndGame". Both callbacks come in any case.
+// An ad is asked for with its placement, the place in the game: "EndGame". Both callbacks come in any case, but
+// for those of an owner who is gone.
 // `onOpened` tells whether an ad is on the screen. `onClosed` tells whether there was one, and after a rewarded
 // video whether the reward has been earned; giving it is up to the caller.
 class AdvertisementController : public PersistentController
@@ -53,7 +54,8 @@ public:
     Event<>& OnInterstitialAdOpened = _interstitial.Opened;
     Event<>& OnInterstitialAdClosed = _interstitial.Closed;
     AdRevenueEvent& OnInterstitialRevenuePaidEvent = _interstitial.RevenuePaid;
-    void ShowInterstitial(const std::string& placement, Callback<bool> onOpened, Callback<bool> onClosed);
+    void ShowInterstitial(const Referable* owner, const std::string& placement, Callback<bool> onOpened,
+                          Callback<bool> onClosed);
     bool IsInterstitialShowAvailable(const std::string& placement) const; // not too soon after the last ad
     bool IsInterstitialLoaded() const { return _interstitial.IsLoaded(); }
     bool IsInterstitialShown() const { return _interstitial.IsShown; }
@@ -68,7 +70,8 @@ public:
     Event<>& OnRewardedAdRewarded = _rewardedVideo.Rewarded;
     Event<>& OnRewardedAdClosed = _rewardedVideo.Closed;
     AdRevenueEvent& OnRewardedVideoRevenuePaidEvent = _rewardedVideo.RevenuePaid;
-    void ShowRewardedVideo(const std::string& placement, Callback<bool> onOpened, Callback<bool> onClosed);
+    void ShowRewardedVideo(const Referable* owner, const std::string& placement, Callback<bool> onOpened,
+                           Callback<bool> onClosed);
     bool IsRewardedVideoLoaded() const { return _rewardedVideo.IsLoaded(); }
     bool IsRewardedShown() const { return _rewardedVideo.IsShown; }
     int LastRewardedOpenTime() const { return _rewardedVideo.LastOpenTime(); }
@@ -96,7 +99,6 @@ private:
     void OnMAXSdkInitializedEvent();
 
     bool AreAdsWanted() const; // those that nobody asks for
-    static void Refuse(const Callback<bool>& onOpened, const Callback<bool>& onClosed);
     void NoteAdWatched(FullScreenAds kind);
 
     // Revenue.cpp.

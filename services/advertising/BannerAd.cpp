@@ -52,7 +52,7 @@ void BannerAd::OnAdLoaded(const AdInfo& info)
 void BannerAd::Show()
 {
     if (_controller.IsAdsRemoved())
-        return;
+        return Hide();
     _isShown = true;
     if (!_isLoaded)
         return;

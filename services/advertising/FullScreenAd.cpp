@@ -2,7 +2,6 @@
 
 #include "engine/core/Format.h"
 #include "foundation/log/CrashLog.h"
-#include "plugins/kivo/KivoActionExtension.h"
 #include "services/advertising/AdvertisementController.h"
 
 void FullScreenAd::ListenToService()
@@ -54,10 +53,10 @@ void FullScreenAd::OnAdLoadFailed(const AdError& error)
     LoadFailed.Raise();
 }
 
-void FullScreenAd::Show(Callback<bool> onOpened, Callback<bool> onClosed)
+void FullScreenAd::Show(AdRequest request)
 {
-    _onOpened = std::move(onOpened);
-    _onClosed = std::move(onClosed);
+    _request = std::move(request);
+    _isUnderWay = true;
     _isWatchedSuccessfully = _kind == FullScreenAds::Interstitial; // there is nothing to earn
     _lastOpenTime = _controller.Now();
     _controller.SetAdvertisementFreezeVariables(NameOf(_kind), _lastLoaded);
@@ -68,7 +67,7 @@ void FullScreenAd::OnAdDisplayed(const AdInfo& info)
 {
     LogAd("Displayed", info);
     IsShown = true;
-    SafeInvoke(std::exchange(_onOpened, {}), true);
+    _request.TellOpened(true);
     Opened.Raise();
 }
 
@@ -76,9 +75,8 @@ void FullScreenAd::OnAdDisplayFailed(const AdError& error)
 {
     LogError("DisplayFailed", error);
     LoadAfter(1);
-    const auto onClosed = std::exchange(_onClosed, {});
-    SafeInvoke(std::exchange(_onOpened, {}), false);
-    SafeInvoke(onClosed, false);
+    _isUnderWay = false;
+    std::exchange(_request, {}).Refuse();
     DisplayFailed.Raise();
 }
 
@@ -94,9 +92,10 @@ void FullScreenAd::OnAdClosed(const AdInfo& info)
     _controller.Log(Format("{0} -> AdUnitId: {1} - Network Name: {2}", EventName("Closed"), AdUnit, info.networkName));
     RewardLongWatching();
     IsShown = false;
+    _isUnderWay = false;
     _controller.ClearAdvertisementFreezeVariables();
     _controller.NoteAdWatched(_kind);
-    SafeInvoke(std::exchange(_onClosed, {}), _isWatchedSuccessfully);
+    std::exchange(_request, {}).TellClosed(_isWatchedSuccessfully);
     Closed.Raise();
     LoadAfter(1);
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "services/advertising/AdRequest.h"
 #include "services/advertising/LoadWait.h"
 #include "services/advertising/provider/AdvertisingService.h"
 
@@ -28,8 +29,9 @@ public:
     void LoadAfter(float seconds);
     bool IsLoaded() const;
 
-    // It has to be loaded.
-    void Show(Callback<bool> onOpened, Callback<bool> onClosed);
+    // It has to be loaded, and no other under way.
+    void Show(AdRequest request);
+    bool IsUnderWay() const { return _isUnderWay; } // asked for, and not closed yet
     int LastOpenTime() const { return _lastOpenTime; } // client UTC
     const AdInfo& LastLoaded() const { return _lastLoaded; }
 
@@ -54,9 +56,7 @@ private:
     LoadWait _loadWait;
     AdInfo _lastLoaded{"", ""};
     int _lastOpenTime = 0;
+    bool _isUnderWay = false;
     bool _isWatchedSuccessfully = false; // as far as the caller is concerned
-
-    // Of whoever has asked last.
-    Callback<bool> _onOpened;
-    Callback<bool> _onClosed;
+    AdRequest _request;
 };

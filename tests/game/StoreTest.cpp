@@ -212,7 +212,7 @@ TEST_F(StoreTest, WithoutAdsOnlyRewardedVideosStay)
     EXPECT_FALSE(Ads().IsInterstitialLoaded());
     OpenShop();
     bool isRewarded = false;
-    Ads().ShowRewardedVideo("ReviveOffer", {}, [&](bool isEarned) { isRewarded = isEarned; });
+    Ads().ShowRewardedVideo(&Ads(), "ReviveOffer", {}, [&](bool isEarned) { isRewarded = isEarned; });
     Advance(6);
     PressKey("Back");
     EXPECT_FALSE(_isShopClosed) << "the key is the ad's";

@@ -47,22 +47,22 @@ Routine AdBreak::PrepareThenShow(Callback<> onClosed)
     _pageController->ShowAdBreakPage({});
     co_await Seconds(1);
 
-    _advertisementController->ShowInterstitial(Placement, Guard(this, [this](bool isOpened)
+    _advertisementController->ShowInterstitial(this, Placement, [this](bool isOpened)
     {
         OnAdOpened(isOpened);
         ClosePage();
-    }), Guard(this, [this, onClosed](bool)
+    }, [this, onClosed](bool)
     {
         Input->Lock.Release(this);
         Game->ShowBanner();
         SafeInvoke(onClosed);
-    }));
+    });
 }
 
 void AdBreak::ShowAtOnce(Callback<> onClosed)
 {
-    _advertisementController->ShowInterstitial(Placement, Guard(this, [this](bool isOpened) { OnAdOpened(isOpened); }),
-                                               Guard(this, [onClosed](bool) { SafeInvoke(onClosed); }));
+    _advertisementController->ShowInterstitial(this, Placement, [this](bool isOpened) { OnAdOpened(isOpened); },
+                                               [onClosed](bool) { SafeInvoke(onClosed); });
 }
 
 // Without an ad the next one is due as soon as it has loaded.

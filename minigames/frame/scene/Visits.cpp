@@ -89,19 +89,19 @@ void BaseMinigameSceneController::OnAppPause(bool isPaused)
 
 void BaseMinigameSceneController::ReturnHome()
 {
-    _advertisementController->ShowInterstitial("EndGame", {}, Guard(this, [this](bool)
+    _advertisementController->ShowInterstitial(this, "EndGame", {}, [this](bool)
     {
         _sceneLoadingController->OpenScene(GameConstants::TOKEN_SCENE_NAME_MENU, true);
-    }));
+    });
 }
 
 void BaseMinigameSceneController::RestartGame()
 {
-    _advertisementController->ShowInterstitial("RestartGame", {}, Guard(this, [this](bool)
+    _advertisementController->ShowInterstitial(this, "RestartGame", {}, [this](bool)
     {
         DeleteMinigameProgress();
         _sceneLoadingController->OpenScene(Scenes::ActiveName(), true);
-    }));
+    });
 }
 
 // The old scene runs on beneath the cover. Nothing of that counts.

@@ -64,12 +64,12 @@ void MinigameSolitaireSceneController::ReplayGame(bool isCardLogicActive)
 void MinigameSolitaireSceneController::DealAfterInterstitial(const std::string& placementName, bool isReplay)
 {
     const bool isRateUsOffered = CountReplay(isReplay);
-    _advertisementController->ShowInterstitial(placementName, {}, Guard(this, [this, isReplay, isRateUsOffered](bool)
+    _advertisementController->ShowInterstitial(this, placementName, {}, [this, isReplay, isRateUsOffered](bool)
     {
         _minigameSolitaireLevelEndUI->HideUI();
         ShowBanner();
         DealCards(isReplay, isRateUsOffered);
-    }));
+    });
 }
 
 bool MinigameSolitaireSceneController::CountReplay(bool isReplay)

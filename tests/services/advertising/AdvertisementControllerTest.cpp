@@ -1,13 +1,17 @@
 #include "services/advertising/AdvertisementController.h"
 
-
 #include "engine/core/Time.h"
 #include "engine/data/Preferences.h"
 #include "services/advertising/provider/TestAd.h"
+#include "services/advertising/provider/TestBanner.h"
 #include "tests/services/analytics/AnalyticsFixture.h"
 
 namespace
 {
+class Bystander : public Component
+{
+};
+
 class AdvertisementControllerTest : public AnalyticsFixture
 {
 protected:
@@ -34,9 +38,9 @@ protected:
 
     void ShowInterstitial(const std::string& placement)
     {
-        _ads->ShowInterstitial(placement, Tell("opened"), Tell("closed"));
+        _ads->ShowInterstitial(&*_ads, placement, Tell("opened"), Tell("closed"));
     }
-    void ShowRewardedVideo() { _ads->ShowRewardedVideo("ReviveOffer", Tell("opened"), Tell("closed")); }
+    void ShowRewardedVideo() { _ads->ShowRewardedVideo(&*_ads, "ReviveOffer", Tell("opened"), Tell("closed")); }
     void CloseAd() { Find<TestAd>()->OnCloseButtonClicked(); }
 
     // What whoever asked for an ad was told since the last call: "opened 1 closed 1 "
@@ -181,6 +185,46 @@ TEST_F(AdvertisementControllerTest, WhatFailsIsToldAndLoadedAgain)
     EXPECT_EQ(Story(), "");
     Advance(0.2);
     EXPECT_EQ(Story(), R"(advertising:Load("adUnit":"") )");
+}
+
+TEST_F(AdvertisementControllerTest, EachRequestHasItsOwnAdAndItsOwnEnd)
+{
+    ShowRewardedVideo();
+    ShowRewardedVideo();
+    EXPECT_EQ(Told(), "opened 0 closed 0 ") << "the first is still to open";
+    Advance(6);
+    ShowRewardedVideo();
+    EXPECT_EQ(Told(), "opened 1 opened 0 closed 0 ");
+    EXPECT_FALSE(_ads->IsRewardedVideoLoaded());
+    CloseAd();
+    EXPECT_EQ(Told(), "closed 1 ");
+
+    // Whoever is gone hears nothing, and whoever fails spoils nothing.
+    auto& owner = Scenes::PersistentRoot().AddChild("Owner");
+    const auto gone = owner.Add<Bystander>();
+    Advance(2);
+    _ads->ShowRewardedVideo(&*gone, "ReviveOffer", Tell("opened"), Tell("closed"));
+    owner.Destroy();
+    Advance(1);
+    CloseAd();
+    EXPECT_EQ(Told(), "");
+    Advance(2);
+    ExpectError("broken");
+    _ads->ShowRewardedVideo(&*_ads, "ReviveOffer", {}, [](bool) { throw std::runtime_error("broken"); });
+    Advance(1);
+    CloseAd();
+    Advance(2);
+    EXPECT_TRUE(_ads->IsRewardedVideoLoaded());
+}
+
+TEST_F(AdvertisementControllerTest, TheBannerGoesWithTheNewsThatAdsArePaidFor)
+{
+    _ads->ShowBanner();
+    EXPECT_TRUE(FindActive<TestBanner>());
+    _user->SetIsAdsRemoved(true);
+    _user->OnUserAuthFlowCompleted.Raise();
+    EXPECT_FALSE(_ads->IsBannerShown());
+    EXPECT_FALSE(FindActive<TestBanner>());
 }
 
 TEST_F(AdvertisementControllerTest, RevenueIsReportedInTenths)
