@@ -1,4 +1,4 @@
-// What a change of the player record costs, since every one writes the whole record.
+// What the end of a game costs: it changes the player record thirteen times, and saves it.
 #include <cstdio>
 
 #include "backend/account/UserValues.h"
@@ -7,13 +7,14 @@
 
 namespace
 {
-constexpr int Changes = 20000;
+constexpr int Games = 2000;
+constexpr int ChangesOfAGame = 13;
 
 // Some weeks into the game: pets, boards and a handful of things to tell the back end.
 class PlayedRecord : public UserValues
 {
 public:
-    PlayedRecord()
+    explicit PlayedRecord(int pets)
     {
         _localUserData = User("45", 1'700'000'000);
         _isUserDataLoaded = true;
@@ -22,7 +23,7 @@ public:
         pet.petId = "0b2f6a1e-5a0f-4c39-9d8e-3f2b8f0c1a77";
         pet.name = "Pet98540";
         pet.mainBodyColor = {"Main Color", 0, {128, 201, 231, 255}};
-        for (int i = 0; i < 11; i++)
+        for (int i = 0; i < pets; i++)
             _localUserData.PetInventory.push_back(std::make_shared<PetDTO>(pet));
 
         WeeklyMinigameLeaderboardDTO board;
@@ -39,9 +40,17 @@ public:
 
 int main()
 {
-    PlayedRecord record;
-    int playTime = 0;
-    const double time = Milliseconds(Changes, [&] { record.SetTotalPlayTime(++playTime); });
-    std::printf("%.1f µs for a change of a record of %zu bytes\n", time * 1000,
-                Preferences::GetText("current_user").size());
+    for (const int pets : {11, 300})
+    {
+        PlayedRecord record(pets);
+        int playTime = 0;
+        size_t size = 0;
+        const double time = Milliseconds(Games, [&]
+        {
+            for (int i = 0; i < ChangesOfAGame; ++i)
+                record.SetTotalPlayTime(++playTime);
+            size = Preferences::GetText("current_user").size();
+        });
+        std::printf("%.3f ms for the end of a game with %d pets, a record of %zu bytes\n", time, pets, size);
+    }
 }

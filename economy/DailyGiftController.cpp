@@ -2,6 +2,7 @@
 
 #include "backend/account/UserController.h"
 #include "backend/requests/NetworkController.h"
+#include "backend/sync/ServerSyncController.h"
 #include "economy/LimitPeriod.h"
 #include "foundation/log/SupportLogController.h"
 #include "foundation/registry/ControllerManager.h"
@@ -16,14 +17,18 @@ void DailyGiftController::OnStart()
     _timeController = controllers.TimeController;
     _networkController = controllers.NetworkController;
     _analyticsController = controllers.AnalyticsController;
+    _serverSyncController = controllers.ServerSyncController;
     _supportLogController = controllers.SupportLogController;
 }
 
 void DailyGiftController::ClaimDailyGift(DailyGiftTypes dailyGiftType, ClaimCallback onClaimDailyGift)
 {
     _onClaimDailyGift = std::move(onClaimDailyGift);
-    _networkController->ClaimDailyGiftRequest(
-        dailyGiftType, Guard(this, [this](const auto* answer) { OnClaimDailyGiftRequestFinished(answer); }));
+    _serverSyncController->AfterSync(this, [this, dailyGiftType]
+    {
+        _networkController->ClaimDailyGiftRequest(
+            dailyGiftType, Guard(this, [this](const auto* answer) { OnClaimDailyGiftRequestFinished(answer); }));
+    });
 }
 
 void DailyGiftController::OnClaimDailyGiftRequestFinished(const ClaimDailyGiftResponseDTO* answer)
@@ -51,10 +56,9 @@ void DailyGiftController::OnClaimDailyGiftRequestFinished(const ClaimDailyGiftRe
 void DailyGiftController::TakeOverGift(const ClaimDailyGiftResponseDTO& answer)
 {
     _analyticsController->SendClaimDailyGiftEvent(answer.dailyGiftType);
-    // First the period: who hears of the crystals may ask for the day's limit.
-    _userController->SetCollectCrystalNextResetTimestamp(answer.collectCoinNextResetTimestamp);
-    _userController->SetCrystal(answer.coinAmount);
-    _userController->SetCollectedCrystalAmount(answer.collectedCoinAmount);
+    _userController->TakeOverServerAmounts({.Crystals = answer.coinAmount,
+                                            .CollectedCrystals = answer.collectedCoinAmount,
+                                            .CollectCrystalNextResetTimestamp = answer.collectCoinNextResetTimestamp});
     _userController->AssignDailyGiftDataToLocalUserData(answer.dailyGiftData);
 }
 

@@ -7,6 +7,7 @@
 
 class AnalyticsController;
 class NetworkController;
+class ServerSyncController;
 class SupportLogController;
 class TimeController;
 class UserController;
@@ -48,6 +49,7 @@ private:
     Ref<TimeController> _timeController;
     Ref<NetworkController> _networkController;
     Ref<AnalyticsController> _analyticsController;
+    Ref<ServerSyncController> _serverSyncController;
     Ref<SupportLogController> _supportLogController;
     KivoLogController _logController{KivoLogLevels::Log, "DailyGiftController"};
     ClaimCallback _onClaimDailyGift;

@@ -5,12 +5,6 @@
 #include "economy/LimitPeriod.h"
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/time/TimeController.h"
-#include "foundation/util/CommonUtil.h"
-
-namespace
-{
-constexpr float CrystalsForEachStar = 1000;
-}
 
 void DailyLimitController::OnStart()
 {
@@ -21,7 +15,7 @@ void DailyLimitController::OnStart()
 
 int DailyLimitController::GetDailyLimit() const
 {
-    return CommonUtil::RoundCrystalCountToInt(_userController->GetEquippedPetStar() * CrystalsForEachStar);
+    return _userController->GetCollectCrystalLimit();
 }
 
 bool DailyLimitController::IsDailyLimitPassed() const

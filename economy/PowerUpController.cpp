@@ -162,7 +162,7 @@ void PowerUpController::TakeOverPowerUps(const ClaimPowerUpWithRewardedVideoResp
     _userController->RemoveFromPowerUpsChangeAmounts(toldChanges); // the back end has counted them in
     _analyticsController->SendClaimPowerUpEvent(answer.powerUpType);
     _userController->AssignPowerUpLimitDataToLocalUserData(answer.powerUpLimitData);
-    _userController->AssignPowerUpsToLocalUserData(answer.powerUps);
+    _userController->TakeOverServerAmounts({.PowerUps = answer.powerUps});
 }
 
 bool PowerUpController::IsClaimPowerUpAvailable(PowerUpTypes powerUpType) const

@@ -10,12 +10,6 @@ void AssignIfPresent(const std::optional<T>& from, Field& into)
     if (from)
         into = *from;
 }
-
-void CopyIfPresent(const std::optional<MinigameHighScoresDTO>& from, MinigameHighScores& into)
-{
-    if (from)
-        from->CopyTo(into);
-}
 }
 
 void UserController::AssignAccountDataToLocalUserData(const AccountDataDTO& accountData)
@@ -42,24 +36,24 @@ void UserController::AssignAccountDataToLocalUserData(const AccountDataDTO& acco
     user.IsPayer = accountData.isPayer;
     user.IsAdsRemoved = accountData.isAdsRemoved;
 
-    CopyIfPresent(accountData.minigameHighScores, user.MinigameHighScores);
-    CopyIfPresent(accountData.weeklyMinigameLeaderboardHighScores, user.WeeklyMinigameLeaderboardHighScores);
+    TakeOverBests(accountData.minigameHighScores);
+    TakeOverWeek(accountData.weeklyMinigameLeaderboardHighScores, accountData.weeklyMinigameLeaderboardData);
     AssignIfPresent(accountData.dailyGiftData, user.DailyGiftData);
     AssignIfPresent(accountData.powerUpLimitData, user.PowerUpLimitData);
-    AssignIfPresent(accountData.weeklyMinigameLeaderboardData, user.WeeklyMinigameLeaderboardData);
     AssignIfPresent(accountData.weeklyMinigameLeaderboardRewards, user.WeeklyMinigameLeaderboardRewards);
     AssignIfPresent(accountData.purchasedProductTypes, user.PurchasedProductTypes);
-    AssignPowerUpsToLocalUserData(accountData.powerUps);
+    TakeOverServerAmountsSilently({.PowerUps = accountData.powerUps, .MayHoldWhatWaits = true});
 }
 
 void UserController::AssignCoinDataToLocalUserData(const CoinDataDTO& coinData)
 {
     LogInfo(Format("Assign Crystal Data To Local -> Local Crystal Amount: {0} - Server Crystal Amount: {1}",
                    GetCrystal(), coinData.coinAmount));
-    _localUserData.CrystalAmount = coinData.coinAmount;
-    _localUserData.CollectedCrystalAmount = coinData.collectedCoinAmount;
-    _localUserData.CollectCrystalNextResetTimestamp = coinData.collectCoinNextResetTimestamp;
-    _localUserData.GoldAmount = coinData.goldAmount;
+    TakeOverServerAmountsSilently({.Crystals = coinData.coinAmount,
+                                   .CollectedCrystals = coinData.collectedCoinAmount,
+                                   .CollectCrystalNextResetTimestamp = coinData.collectCoinNextResetTimestamp,
+                                   .Gold = coinData.goldAmount,
+                                   .MayHoldWhatWaits = true});
 }
 
 void UserController::AssignPetDataToLocalUserData(const PetDataDTO& petData)
@@ -75,19 +69,6 @@ void UserController::AssignSessionDataToLocalUserData(const SessionDataDTO& sess
     _localUserData.RequiredAndroidVersion = sessionData.requiredAndroidVersion;
 }
 
-void UserController::AssignMiniGamesHighScoresToLocalUserData(const std::optional<MinigameHighScoresDTO>& highScores)
-{
-    CopyIfPresent(highScores, _localUserData.MinigameHighScores);
-    SaveUserDataToLocal();
-}
-
-void UserController::AssignWeeklyMinigameLeaderboardHighScoresToLocalUserData(
-    const std::optional<MinigameHighScoresDTO>& highScores)
-{
-    CopyIfPresent(highScores, _localUserData.WeeklyMinigameLeaderboardHighScores);
-    SaveUserDataToLocal();
-}
-
 void UserController::AssignDailyGiftDataToLocalUserData(const std::optional<DailyGiftDataDTO>& dailyGiftData)
 {
     if (dailyGiftData)
@@ -100,24 +81,9 @@ void UserController::AssignPowerUpLimitDataToLocalUserData(const std::optional<P
         SetPowerUpLimitData(powerUpLimitData);
 }
 
-void UserController::AssignWeeklyMinigameLeaderboardDataToLocalUserData(
-    const std::optional<account::WeeklyMinigameLeaderboardDataDTO>& data)
-{
-    if (data)
-        SetWeeklyMinigameLeaderboardData(data);
-}
-
 void UserController::AssignWeeklyMinigameLeaderboardRewardsToLocalUserData(
     const std::optional<std::vector<WeeklyMinigameLeaderboardRewardDTO>>& rewards)
 {
     if (rewards)
         SetWeeklyMinigameLeaderboardRewards(*rewards);
-}
-
-void UserController::AssignPowerUpsToLocalUserData(const std::optional<std::vector<PowerUpDataDTO>>& powerUps)
-{
-    const SavingTogether savingTogether(*this);
-    if (powerUps)
-        for (const auto& powerUp : *powerUps)
-            SetPowerUpAmount(powerUp.powerUpType, powerUp.powerUpAmount);
 }

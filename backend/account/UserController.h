@@ -4,6 +4,7 @@
 #include <string_view>
 #include <vector>
 
+#include "backend/account/ServerAmounts.h"
 #include "backend/account/UserValues.h"
 #include "backend/messages/SignInMessages.h"
 #include "backend/signin/AccountKeys.h"
@@ -18,8 +19,8 @@ class SessionDataController;
 class SupportLogController;
 class TimeController;
 
-// Owns the player record. Everybody reads and changes it through this class, which saves the whole
-// record after every change and then raises the event that belongs to it.
+// Owns the player record. Everybody reads and changes it through this class, which stores every change
+// and then raises the event that belongs to it.
 class UserController : public Component, public UserValues
 {
 public:
@@ -206,24 +207,32 @@ public:
     void RemoveGoldTransactionServerSyncItemsWithIdList(const std::vector<std::string>& ids);
     void RemoveLevelEndServerSyncItemsWithIdList(const std::vector<std::string>& ids);
 
+    // What the player has after an answer of the back end, whichever it is: UserServerAmounts.cpp. What still
+    // waits to be told counts too, so an item leaves its queue just before its own result is taken over.
+    void TakeOverServerAmounts(const ServerAmounts& server);
+    void TakeOverBests(const std::optional<MinigameHighScoresDTO>& allTime);
+    void TakeOverWeek(const std::optional<MinigameHighScoresDTO>& bests,
+                      const std::optional<account::WeeklyMinigameLeaderboardDataDTO>& week);
+    int GetCollectCrystalLimit() const; // in half a day, from games
+
     // Parts of the back end's answers, taken as they come and without events: UserAssignments.cpp.
     // What an answer lacks stays as it is. The first four are saved by their callers.
     void AssignAccountDataToLocalUserData(const AccountDataDTO& accountData);
     void AssignCoinDataToLocalUserData(const CoinDataDTO& coinData);
     void AssignPetDataToLocalUserData(const PetDataDTO& petData);
     void AssignSessionDataToLocalUserData(const SessionDataDTO& sessionData);
-    void AssignMiniGamesHighScoresToLocalUserData(const std::optional<MinigameHighScoresDTO>& highScores);
-    void
-    AssignWeeklyMinigameLeaderboardHighScoresToLocalUserData(const std::optional<MinigameHighScoresDTO>& highScores);
     void AssignDailyGiftDataToLocalUserData(const std::optional<DailyGiftDataDTO>& dailyGiftData);
     void AssignPowerUpLimitDataToLocalUserData(const std::optional<PowerUpLimitDataDTO>& powerUpLimitData);
-    void AssignWeeklyMinigameLeaderboardDataToLocalUserData(
-        const std::optional<account::WeeklyMinigameLeaderboardDataDTO>& data);
     void AssignWeeklyMinigameLeaderboardRewardsToLocalUserData(
         const std::optional<std::vector<WeeklyMinigameLeaderboardRewardDTO>>& rewards);
-    void AssignPowerUpsToLocalUserData(const std::optional<std::vector<PowerUpDataDTO>>& powerUps);
 
 private:
+    struct WaitingCrystals
+    {
+        int change = 0;    // of the balance
+        int collected = 0; // towards the daily cap
+    };
+
     void ReadStoredRecord();
     void StartNewRecord();
     void LeaveAccount();
@@ -231,6 +240,10 @@ private:
     void RegisterWithNewKeys(const Callback<bool>& onEnd);
     void NoteAdvertisingIdentifier();
     void TakeOver(const LoginResponseDTO& answer);
+    void TakeOverServerAmountsSilently(const ServerAmounts& server);
+    WaitingCrystals GetWaitingCrystals(int collected) const;
+    int GetWaitingGold() const;
+    int GetWaitingPowerUps(PowerUpTypes powerUpType) const;
     void InvokeActionAfterGivenTime(float waitTime, Callback<> actionToInvoke);
     bool PassReset(int resetTimestamp, int now, int32_t& lastResetTimestamp, std::string_view logText);
     void SetBalance(int32_t& balance, int amount, Event<int, int>& updated);

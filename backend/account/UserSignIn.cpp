@@ -5,6 +5,7 @@
 #include "engine/app/Device.h"
 #include "engine/data/AppSettings.h"
 #include "engine/data/Preferences.h"
+#include "foundation/registry/ControllerManager.h"
 #include "foundation/util/CommonUtil.h"
 #include "plugins/kivo/KivoActionExtension.h"
 
@@ -99,14 +100,15 @@ void UserController::LoginUser(Callback<bool> onLoginUser)
     {
         if (code == ReturnCodes::UserNotExist)
         {
-            // The account has been deleted, maybe on another device.
+            // The account has been deleted, maybe on another device. The next start registers a new player; the
+            // running game still holds the old one's scores.
             ClearUser();
-            return StartUserRegisterFlow(onEnd);
+            return ControllerManager::Instance->RestartGame();
         }
         if (answer)
         {
-            TakeOver(*answer);
             RemoveFromPowerUpsChangeAmounts(changes);
+            TakeOver(*answer);
         }
         SafeInvoke(onEnd, answer != nullptr);
     };
@@ -124,10 +126,10 @@ void UserController::TakeOver(const LoginResponseDTO& answer)
 {
     if (answer.accountData)
         AssignAccountDataToLocalUserData(*answer.accountData);
-    if (answer.coinData)
-        AssignCoinDataToLocalUserData(*answer.coinData);
     if (answer.petData)
         AssignPetDataToLocalUserData(*answer.petData);
+    if (answer.coinData) // after the pet, which sets the daily cap
+        AssignCoinDataToLocalUserData(*answer.coinData);
     if (answer.sessionData)
         AssignSessionDataToLocalUserData(*answer.sessionData);
     SetIsServerFirstSyncCompleted(true);

@@ -13,7 +13,6 @@
 
 namespace
 {
-constexpr const char* StoredRecord = "current_user";
 constexpr const char* UnreadableRecord = "current_user_unreadable";
 constexpr int MinCrystalsForEggMark = 1000;
 
@@ -129,10 +128,10 @@ void UserController::IncreaseSessionCount()
     Store(_localUserData.SessionCount, Sum(GetSessionCount(), 1));
 }
 
-void UserValues::SaveUserDataToLocal(bool forceSave)
+void UserValues::SaveUserDataToLocal()
 {
-    if (_isUserDataLoaded && (forceSave || _savesHeld == 0))
-        Preferences::SetText(StoredRecord, ToJson(_localUserData));
+    if (_isUserDataLoaded)
+        _storedRecord.Change();
 }
 
 void UserController::InvokeActionAfterGivenTime(float waitTime, Callback<> actionToInvoke)
@@ -169,7 +168,7 @@ void UserController::ClearUser()
     LeaveAccount();
     StartNewRecord();
     CheckDefaultVariables();
-    SaveUserDataToLocal(true);
+    SaveUserDataToLocal();
     Preferences::Save();
 }
 
@@ -185,5 +184,5 @@ void UserController::ClearUserForAccountChange()
     SetIsGamesTutorialCompleted(true);
     SetIsFreeBronzeEggClaimable(false);
     CheckDefaultVariables();
-    SaveUserDataToLocal(true);
+    SaveUserDataToLocal();
 }

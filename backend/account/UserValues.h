@@ -3,6 +3,7 @@
 
 #include "backend/records/StoredInt.h"
 #include "backend/records/User.h"
+#include "engine/data/Preferences.h"
 
 // The player record and its plain values. The list below gives each field its operations, for example
 // TotalPetsCount:
@@ -13,25 +14,10 @@
 class UserValues
 {
 public:
-    // Into the preference store, which reaches the disk with its next save. Nothing happens before
-    // the record has been loaded: an empty one would take the place of the player's.
-    void SaveUserDataToLocal(bool forceSave = false);
-
-    // While one of these lives, only forced saves happen; its end saves all changes. For answers that bring many.
-    class SavingTogether
-    {
-    public:
-        explicit SavingTogether(UserValues& user) : _user(user) { ++_user._savesHeld; }
-        ~SavingTogether()
-        {
-            --_user._savesHeld;
-            _user.SaveUserDataToLocal();
-        }
-        SavingTogether(const SavingTogether&) = delete;
-
-    private:
-        UserValues& _user;
-    };
+    // Into the preference store, which writes the record when somebody reads it, and to the disk with its next
+    // save: a change costs next to nothing. Nothing happens before the record has been loaded: an empty one would
+    // take the place of the player's.
+    void SaveUserDataToLocal();
 
 #define READ(Field) \
     const auto& Get##Field() const { return _localUserData.Field; }
@@ -179,7 +165,11 @@ protected:
         SaveUserDataToLocal();
     }
 
+    static constexpr const char* StoredRecord = "current_user";
+
     User _localUserData;
     bool _isUserDataLoaded = false;
-    int _savesHeld = 0;
+
+private:
+    Preferences::Draft _storedRecord{StoredRecord, [this] { return ToJson(_localUserData); }};
 };

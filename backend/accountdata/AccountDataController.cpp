@@ -53,7 +53,7 @@ void AccountDataController::OnSetMiniGameHighScoreRequestFinished(const SetMinig
 {
     _logController.Log(KivoLogLevels::Warning, CodeText("OnSetMiniGameHighScoreRequestFinished", answer));
     if (CodeOf(answer) == ReturnCodes::OK)
-        _userController->AssignMiniGamesHighScoresToLocalUserData(answer->minigameHighScores);
+        _userController->TakeOverBests(answer->minigameHighScores);
     TellResult(_onSetMinigameHighScore, answer);
 }
 
@@ -76,13 +76,10 @@ void AccountDataController::OnGetWeeklyMinigameLeaderboardInfoRequestFinished(
 
 void AccountDataController::TakeOverWeeklyInfo(const GetWeeklyMinigameLeaderboardInfoResponseDTO& answer)
 {
-    // First the period: who hears of the crystals may ask for the day's limit.
-    _userController->SetCollectCrystalNextResetTimestamp(answer.collectCoinNextResetTimestamp);
-    _userController->SetCrystal(answer.coinAmount);
-    _userController->SetCollectedCrystalAmount(answer.collectedCoinAmount);
-    _userController->AssignWeeklyMinigameLeaderboardHighScoresToLocalUserData(
-        answer.weeklyMinigameLeaderboardHighScores);
-    _userController->AssignWeeklyMinigameLeaderboardDataToLocalUserData(answer.weeklyMinigameLeaderboardData);
+    _userController->TakeOverServerAmounts({.Crystals = answer.coinAmount,
+                                            .CollectedCrystals = answer.collectedCoinAmount,
+                                            .CollectCrystalNextResetTimestamp = answer.collectCoinNextResetTimestamp});
+    _userController->TakeOverWeek(answer.weeklyMinigameLeaderboardHighScores, answer.weeklyMinigameLeaderboardData);
     _userController->AssignWeeklyMinigameLeaderboardRewardsToLocalUserData(answer.weeklyMinigameLeaderboardRewards);
 }
 

@@ -5,7 +5,7 @@
 namespace
 {
 constexpr int MinutesBetweenTokens = 30;
-constexpr float SecondsBetweenChecks = 60;
+constexpr float SecondsBetweenTries = 60;
 
 // On the wall clock: a token also grows old while the app is away.
 int Minutes()
@@ -60,14 +60,14 @@ Routine FirebaseController::UpdateToken(std::string email, SecretText password)
 {
     while (true)
     {
-        co_await RealSeconds(SecondsBetweenChecks);
-        if (Minutes() - _lastTokenUpdateTimestampInMinutes < MinutesBetweenTokens)
-            continue;
+        // Asked in every frame, so also at once when the player comes back after hours.
+        co_await While([this] { return Minutes() - _lastTokenUpdateTimestampInMinutes < MinutesBetweenTokens; });
         const auto onAnswer = [this](const Identity* identity)
         {
             if (identity)
                 TakeIdentity(*identity, OnUpdateToken);
         };
         _identityService->SignIn(email, password, Guard(this, onAnswer));
+        co_await RealSeconds(SecondsBetweenTries);
     }
 }

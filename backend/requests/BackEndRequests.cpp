@@ -56,7 +56,7 @@ void NetworkController::LoginRequest(const std::string& advertisementId, const s
                                      const std::vector<PowerUpData>& changePowerUpsAmountsList,
                                      AnswerCallback<LoginResponseDTO> onComplete)
 {
-    Send(_operations.Login, {{}, advertisementId, currentApplicationVersion, ToDTOs(changePowerUpsAmountsList)},
+    SendInTurn(_operations.Login, {{}, advertisementId, currentApplicationVersion, ToDTOs(changePowerUpsAmountsList)},
          std::move(onComplete));
 }
 
@@ -139,27 +139,27 @@ void NetworkController::SetNicknameRequest(const std::string& nickname,
 void NetworkController::SetMinigameHighScoreRequest(int score, MinigameTypes minigameType,
                                                     AnswerCallback<SetMinigameHighScoreResponseDTO> onComplete)
 {
-    Send(_operations.SetMinigameHighScore, {{}, score, minigameType}, std::move(onComplete));
+    SendInTurn(_operations.SetMinigameHighScore, {{}, score, minigameType}, std::move(onComplete));
 }
 
 void NetworkController::ClaimDailyGiftRequest(DailyGiftTypes dailyGiftType,
                                               AnswerCallback<ClaimDailyGiftResponseDTO> onComplete)
 {
-    Send(_operations.ClaimDailyGift, {{}, dailyGiftType}, std::move(onComplete));
+    SendInTurn(_operations.ClaimDailyGift, {{}, dailyGiftType}, std::move(onComplete));
 }
 
 void NetworkController::ClaimPowerUpWithRewardedVideoRequest(
     PowerUpTypes powerUpType, const std::vector<PowerUpData>& changePowerUpsAmountsList,
     AnswerCallback<ClaimPowerUpWithRewardedVideoResponseDTO> onComplete)
 {
-    Send(_operations.ClaimPowerUpWithRewardedVideo, {{}, powerUpType, ToDTOs(changePowerUpsAmountsList)},
+    SendInTurn(_operations.ClaimPowerUpWithRewardedVideo, {{}, powerUpType, ToDTOs(changePowerUpsAmountsList)},
          std::move(onComplete));
 }
 
 void NetworkController::GetWeeklyMinigameLeaderboardInfoRequest(
     AnswerCallback<GetWeeklyMinigameLeaderboardInfoResponseDTO> onComplete)
 {
-    Send(_operations.GetWeeklyMinigameLeaderboardInfo, {}, std::move(onComplete));
+    SendInTurn(_operations.GetWeeklyMinigameLeaderboardInfo, {}, std::move(onComplete));
 }
 
 void NetworkController::ClaimWeeklyMinigameLeaderboardRewardRequest(
@@ -210,14 +210,14 @@ void NetworkController::ChangePetNameRequest(const std::string& petId, const std
 
 void NetworkController::OpenEggRequest(PetEggTypes petEggType, AnswerCallback<OpenEggResponseDTO> onComplete)
 {
-    Send(_operations.OpenEgg, {{}, petEggType}, std::move(onComplete));
+    SendInTurn(_operations.OpenEgg, {{}, petEggType}, std::move(onComplete));
 }
 
 void NetworkController::SyncCrystalTransactionItemListRequest(
     const std::vector<CrystalTransactionServerSyncItem>& crystalTransactionServerSyncItems,
     AnswerCallback<SyncCrystalTransactionItemListResponseDTO> onComplete)
 {
-    Send(_operations.SyncCrystalTransactionItemList, {{}, ToDTOs(crystalTransactionServerSyncItems)},
+    SendInTurn(_operations.SyncCrystalTransactionItemList, {{}, ToDTOs(crystalTransactionServerSyncItems)},
          std::move(onComplete));
 }
 
@@ -225,13 +225,13 @@ void NetworkController::SyncGoldTransactionItemListRequest(
     const std::vector<GoldTransactionServerSyncItem>& goldTransactionServerSyncItems,
     AnswerCallback<SyncGoldTransactionItemListResponseDTO> onComplete)
 {
-    Send(_operations.SyncGoldTransactionItemList, {{}, ToDTOs(goldTransactionServerSyncItems)}, std::move(onComplete));
+    SendInTurn(_operations.SyncGoldTransactionItemList, {{}, ToDTOs(goldTransactionServerSyncItems)}, std::move(onComplete));
 }
 
 void NetworkController::SyncLevelEndItemListRequest(const std::vector<LevelEndServerSyncItem>& levelEndServerSyncItems,
                                                     AnswerCallback<SyncLevelEndItemListResponseDTO> onComplete)
 {
-    Send(_operations.SyncLevelEndItemList, {{}, ToDTOs(levelEndServerSyncItems)}, std::move(onComplete));
+    SendInTurn(_operations.SyncLevelEndItemList, {{}, ToDTOs(levelEndServerSyncItems)}, std::move(onComplete));
 }
 
 void NetworkController::GetAppropriateGameServerRequest(const std::string& regionId,

@@ -72,7 +72,15 @@ void NetworkController::ArrangeAppropriateNetworkConnectionUI(bool isConnected)
 void NetworkController::CancelRequests()
 {
     _client.CancelAll();
+    _turns.clear();
     OnRequestsCancelled.Raise();
+}
+
+void NetworkController::EndTurn()
+{
+    _turns.pop_front();
+    if (!_turns.empty())
+        _turns.front()();
 }
 
 BackEndEnvelope NetworkController::NewEnvelope(const std::string& userId, const SecretText& token)

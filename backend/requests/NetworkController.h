@@ -1,4 +1,5 @@
 #pragma once
+#include <deque>
 #include <functional>
 #include <vector>
 
@@ -16,7 +17,8 @@ class TimeController;
 //
 // Each request is answered once, on a later frame, with a record whose `returnCode` tells how it
 // went. Each kind of request keeps one callback: when it is made again before its answer has come,
-// both answers go to the second caller. Nothing is sent again.
+// both answers go to the second caller. Nothing is sent again. Those whose answers say how much the player has
+// wait for each other, and each answers its own caller.
 class NetworkController : public Component
 {
 public:
@@ -43,6 +45,24 @@ public:
 
     // When another player takes over the device: the answers would reach the wrong record.
     void CancelRequests();
+
+    // For requests whose answers say how much the player has: one after the other, since an answer that is
+    // overtaken would take back what the later one has brought.
+    template <class Request, class Answer>
+    void SendInTurn(Operation<Request, Answer> operation, std::type_identity_t<Request> requestData,
+                    std::type_identity_t<AnswerCallback<Answer>> onComplete)
+    {
+        _turns.push_back([this, operation, requestData, onComplete]() mutable
+        {
+            Send(operation, requestData, [this, onComplete](const Answer* answer)
+            {
+                EndTurn();
+                SafeInvoke(onComplete, answer);
+            });
+        });
+        if (_turns.size() == 1)
+            _turns.front()();
+    }
 
     // For operations that stand elsewhere.
     template <class Request, class Answer>
@@ -150,12 +170,14 @@ private:
     }
     BackEndEnvelope NewEnvelope(const std::string& userId, const SecretText& token);
     void OnVerifiedAnswer(const BaseResponseDTO& answer);
+    void EndTurn();
 
     Ref<AudioController> _audioController;
     Ref<FirebaseController> _firebaseController;
     Ref<TimeController> _timeController;
     HttpClient _client;
     BackEndOperations _operations;
+    std::deque<Callback<>> _turns; // the first is under way
     RoutineHandle _networkConnectionStatusChangeCheckTask;
     bool _currentNetworkConnectionStatus = false;
     bool _isNetworkConnectionStatusCheckInitialized = false;

@@ -44,6 +44,9 @@ public:
     void StopCheckWaitingServerSyncItemQueueTask() { _checkWaitingServerSyncItemQueueCoroutine.Stop(); }
     bool IsServerSyncItemsEmpty() const;
     bool IsServerFullySynced() const; // and the player is online
+    // For requests that the back end can only judge when it knows all the player has earned: runs the action once
+    // nothing waits, but no later than after one request's time-out.
+    void AfterSync(const Referable* owner, Callback<> action);
 
 protected:
     void OnStart() override;
@@ -52,6 +55,8 @@ private:
     BaseServerSyncItem NewItem(ServerSyncTypes serverSyncType) const;
 
     Routine CheckWaitingServerSyncItemQueue();
+    bool IsSyncAwaited() const;
+    Routine RunAfterSync(Callback<> action);
     void ProcessWaitingServerSyncItemQueue();
     void SendNewestItems();
     void SendCrystalTransactions();

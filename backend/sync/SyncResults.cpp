@@ -43,10 +43,10 @@ void SyncResults::TakeOver(const SyncCrystalTransactionResponseDTO& crystals, st
         return;
     Log(Format("{0}! SyncCrystalTransactionResponse {1} Crystal amount -> {2}", isOK ? requestName : limitRequestName,
                isOK ? "OK" : "Limit Reached", crystals.coinAmount));
-    // First the period: who hears of the crystals may ask for the day's limit.
-    _user.SetCollectCrystalNextResetTimestamp(crystals.collectCoinNextResetTimestamp);
-    _user.SetCrystal(crystals.coinAmount);
-    _user.SetCollectedCrystalAmount(crystals.collectedCoinAmount);
+    _user.TakeOverServerAmounts({.Crystals = crystals.coinAmount,
+                                 .CollectedCrystals = crystals.collectedCoinAmount,
+                                 .CollectCrystalNextResetTimestamp = crystals.collectCoinNextResetTimestamp,
+                                 .MayHoldWhatWaits = true});
 }
 
 void SyncResults::TakeOver(const SyncGoldTransactionResponseDTO& gold, std::string_view requestName)
@@ -54,21 +54,20 @@ void SyncResults::TakeOver(const SyncGoldTransactionResponseDTO& gold, std::stri
     if (!WentWell(requestName, "SyncGoldTransactionResponse", gold))
         return;
     Log(Format("{0}! SyncGoldTransactionResponse OK Gold amount -> {1}", requestName, gold.goldAmount));
-    _user.SetGold(gold.goldAmount);
+    _user.TakeOverServerAmounts({.Gold = gold.goldAmount, .MayHoldWhatWaits = true});
 }
 
 void SyncResults::TakeOver(const SyncSetMinigameHighScoreResponseDTO& scores)
 {
     if (WentWell(LevelEndRequest, "SetMinigameHighScoreResponse", scores))
-        _user.AssignMiniGamesHighScoresToLocalUserData(scores.minigameHighScores);
+        _user.TakeOverBests(scores.minigameHighScores);
 }
 
 void SyncResults::TakeOver(const SyncSetWeeklyMinigameLeaderboardHighScoreResponseDTO& week)
 {
     if (!WentWell(LevelEndRequest, "SetWeeklyMinigameLeaderboardHighScoreResponse", week))
         return;
-    _user.AssignWeeklyMinigameLeaderboardHighScoresToLocalUserData(week.weeklyMinigameLeaderboardHighScores);
-    _user.AssignWeeklyMinigameLeaderboardDataToLocalUserData(week.weeklyMinigameLeaderboardData);
+    _user.TakeOverWeek(week.weeklyMinigameLeaderboardHighScores, week.weeklyMinigameLeaderboardData);
     _user.AssignWeeklyMinigameLeaderboardRewardsToLocalUserData(week.weeklyMinigameLeaderboardRewards);
 }
 
@@ -83,7 +82,7 @@ void SyncResults::TakeOver(const SyncClaimWeeklyMinigameLeaderboardRewardRespons
 void SyncResults::TakeOver(const SyncChangePowerUpsAmountsResponseDTO& powerUps)
 {
     if (WentWell(LevelEndRequest, "ChangePowerUpsAmountsResponse", powerUps))
-        _user.AssignPowerUpsToLocalUserData(powerUps.powerUps);
+        _user.TakeOverServerAmounts({.PowerUps = powerUps.powerUps, .MayHoldWhatWaits = true});
 }
 
 // A prize that was claimed while the request was under way has yet to be told.

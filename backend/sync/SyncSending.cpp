@@ -4,6 +4,7 @@
 #include "backend/requests/Result.h"
 #include "backend/sync/ServerSyncController.h"
 #include "backend/sync/SyncResults.h"
+#include "engine/core/Time.h"
 #include "foundation/log/SupportLogController.h"
 
 namespace
@@ -39,6 +40,26 @@ bool ServerSyncController::IsServerFullySynced() const
 {
     return _userController->IsOnlineOperationsAvailable() && !_isServerSyncItemRequestInProgress &&
            IsServerSyncItemsEmpty();
+}
+
+void ServerSyncController::AfterSync(const Referable* owner, Callback<> action)
+{
+    if (IsSyncAwaited())
+        StartRoutine(RunAfterSync(Guard(owner, std::move(action))));
+    else
+        action();
+}
+
+bool ServerSyncController::IsSyncAwaited() const
+{
+    return _userController->IsOnlineOperationsAvailable() && !IsServerSyncItemsEmpty();
+}
+
+Routine ServerSyncController::RunAfterSync(Callback<> action)
+{
+    const double end = Time::UnscaledNow() + _networkController->GetTimeOuts().whole;
+    co_await While([this, end] { return IsSyncAwaited() && Time::UnscaledNow() < end; });
+    action();
 }
 
 void ServerSyncController::ProcessWaitingServerSyncItemQueue()
@@ -154,22 +175,21 @@ bool ServerSyncController::NoteAnswer(std::string_view codeText, ReturnCodes cod
     return false;
 }
 
-// What the answer names leaves the queue, whether it was accepted or not.
+// What the answer names leaves the queue, whether it was accepted or not: one by one, since each result says
+// what the player had before the next item.
 template <class Result, class Item>
 void ServerSyncController::TakeOver(const std::vector<Result>& results,
                                     std::optional<Item> (UserController::*getItem)(const std::string& id) const,
                                     void (UserController::*removeItems)(const std::vector<std::string>& ids))
 {
-    const UserValues::SavingTogether savingTogether(*_userController);
     SyncResults record(*_userController, *_supportLogController, _toldClaimIds);
-    std::vector<std::string> ids;
     for (const Result& result : results)
     {
-        ids.push_back(result.requestId);
-        if ((*_userController.*getItem)(result.requestId))
-            record.TakeOver(result);
+        if (!(*_userController.*getItem)(result.requestId))
+            continue;
+        (*_userController.*removeItems)({result.requestId});
+        record.TakeOver(result);
     }
-    (*_userController.*removeItems)(ids);
 }
 
 void ServerSyncController::TellSuccess(Event<>& succeeded)

@@ -201,8 +201,8 @@ void PurchaseController::Grant(const PaidPurchase& purchase)
 // The player may have signed in after the back end had booked the purchase, and then has it already.
 void PurchaseController::TakeOverBalance(const BookedBalance& balance)
 {
-    _userController->SetCrystal(balance.crystals);
-    _userController->SetGold(balance.gold);
+    _userController->TakeOverServerAmounts(
+        {.Crystals = balance.crystals, .Gold = balance.gold, .MayHoldWhatWaits = true});
     _userController->SetTotalPaymentInUsd(balance.totalPaymentInUsd);
 }
 

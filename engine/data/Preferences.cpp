@@ -1,5 +1,6 @@
 #include "engine/data/Preferences.h"
 
+#include <cstdint>
 #include <cstdio>
 #include <filesystem>
 #include <functional>
@@ -17,20 +18,24 @@ namespace
 using Entry = std::variant<int, float, std::string>;
 
 std::map<std::string, Entry, std::less<>> entries;
+std::map<std::string, Preferences::Draft*, std::less<>> drafts; // still to be written
 std::string file; // empty: everything stays in memory
 bool hasChanged = false;
 bool isWiped = false; // since the last save
 constexpr const char* PreviousCopy = ".previous";
 constexpr const char* DamagedCopy = ".damaged";
+constexpr std::string_view Checksum = "checksum"; // the file's first entry, of all that follows it
 
-const Entry* Find(std::string_view name)
+template <class Entries>
+void Remove(Entries& from, std::string_view name)
 {
-    const auto found = entries.find(name);
-    return found == entries.end() ? nullptr : &found->second;
+    if (const auto found = from.find(name); found != from.end())
+        from.erase(found);
 }
 
 void Set(std::string_view name, Entry value)
 {
+    Remove(drafts, name);
     const auto found = entries.find(name);
     if (found != entries.end() && found->second == value)
         return;
@@ -54,6 +59,38 @@ void MakePrivateFolder(const std::filesystem::path& folder)
     mkdir(folder.c_str(), 0700);
 }
 
+// FNV-1a: a changed byte always changes it.
+std::string ChecksumOf(std::string_view text)
+{
+    uint64_t sum = 14695981039346656037u;
+    for (const unsigned char byte : text)
+        sum = (sum ^ byte) * 1099511628211u;
+    char digits[17];
+    std::snprintf(digits, sizeof digits, "%016llx", static_cast<unsigned long long>(sum));
+    return digits;
+}
+
+std::string BeginWith(std::string_view checksum)
+{
+    return "{\"" + std::string(Checksum) + "\":\"" + std::string(checksum) + "\"";
+}
+
+std::string WithChecksum(const std::string& json)
+{
+    const std::string rest = (json == "{}" ? "" : ",") + json.substr(1);
+    return BeginWith(ChecksumOf(rest)) + rest;
+}
+
+// Files of older versions have none.
+bool IsChecksumRight(std::string_view text)
+{
+    const size_t length = BeginWith(ChecksumOf("")).size();
+    const std::string opening = BeginWith("");
+    if (text.size() < length || !text.starts_with(opening.substr(0, opening.size() - 1)))
+        return true;
+    return text.starts_with(BeginWith(ChecksumOf(text.substr(length))));
+}
+
 // Whether the file was there and whole.
 bool Read(const std::string& path)
 {
@@ -61,8 +98,13 @@ bool Read(const std::string& path)
         return false;
     std::string text;
     std::string error = "it can't be opened";
-    if (ReadFile(path, text) && FromJson(text, entries, &error))
+    if (ReadFile(path, text) && !IsChecksumRight(text))
+        error = "its checksum is wrong";
+    else if (FromJson(text, entries, &error))
+    {
+        Remove(entries, Checksum);
         return true;
+    }
 
     Console::Error("The saved data in \"" + path + "\" is damaged: " + error);
     // Out of the way, or the next save would put it in the place of the good copy.
@@ -80,6 +122,7 @@ void RemoveCopies()
 void Preferences::Open(const std::string& folder)
 {
     entries.clear();
+    drafts.clear();
     hasChanged = isWiped = false;
     file = folder.empty() ? "" : folder + "/preferences.json";
     if (folder.empty())
@@ -88,6 +131,25 @@ void Preferences::Open(const std::string& folder)
     MakePrivateFolder(folder);
     if (!Read(file) && Read(file + PreviousCopy))
         Console::Warning("Going on with the copy of the saved data");
+}
+
+void Preferences::Draft::Change()
+{
+    drafts[_name] = this;
+}
+
+void Preferences::Draft::Finish()
+{
+    if (const auto found = drafts.find(_name); found != drafts.end() && found->second == this)
+        Set(_name, _write());
+}
+
+static const Entry* Find(std::string_view name)
+{
+    if (const auto draft = drafts.find(name); draft != drafts.end())
+        draft->second->Finish();
+    const auto found = entries.find(name);
+    return found == entries.end() ? nullptr : &found->second;
 }
 
 bool Preferences::Has(std::string_view name)
@@ -137,6 +199,7 @@ void Preferences::SetText(std::string_view name, std::string value)
 
 void Preferences::Delete(std::string_view name)
 {
+    Remove(drafts, name);
     const auto found = entries.find(name);
     if (found == entries.end())
         return;
@@ -147,16 +210,19 @@ void Preferences::Delete(std::string_view name)
 void Preferences::DeleteAll()
 {
     entries.clear();
+    drafts.clear();
     hasChanged = isWiped = true;
 }
 
 bool Preferences::Save()
 {
+    while (!drafts.empty())
+        drafts.begin()->second->Finish();
     if (!hasChanged || file.empty())
         return true;
     if (isWiped)
         RemoveCopies();
-    hasChanged = !ReplaceFile(file, ToJson(entries), isWiped ? "" : file + PreviousCopy);
+    hasChanged = !ReplaceFile(file, WithChecksum(ToJson(entries)), isWiped ? "" : file + PreviousCopy);
     isWiped = isWiped && hasChanged;
     return !hasChanged;
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <string>
 #include <string_view>
 
@@ -7,8 +8,8 @@
 class Preferences
 {
 public:
-    // Reads what the folder holds, making it if need be. A damaged file falls back to the copy
-    // before it. Without a folder everything stays in memory, as it does before the first Open.
+    // Reads what the folder holds, making it if need be. A damaged file, be it by a single bit, falls back
+    // to the copy before it. Without a folder everything stays in memory, as it does before the first Open.
     static void Open(const std::string& folder = "");
 
     static bool Has(std::string_view name);
@@ -28,4 +29,21 @@ public:
     // Writes the file if anything has changed since. False when that failed: the console says why,
     // the last file stays, and the next call tries again.
     static bool Save();
+
+    // An entry whose text takes long to write and changes often. It is written when somebody reads it or saves,
+    // which sees the present state all the same. What `write` uses has to outlive this.
+    class Draft
+    {
+    public:
+        Draft(std::string name, std::function<std::string()> write) : _name(std::move(name)), _write(std::move(write)) {}
+        ~Draft() { Finish(); }
+        Draft(const Draft&) = delete;
+
+        void Change();
+        void Finish(); // writes it; nothing when somebody else has set, deleted or changed the entry since
+
+    private:
+        std::string _name;
+        std::function<std::string()> _write;
+    };
 };

@@ -7,5 +7,5 @@ void AdBreakPopup::GoOnAfterInterstitial(const std::string& placement, Callback<
 {
     Object().Find<UiGroup>()->IsInteractable = false;
     ControllerManager::Instance->AdvertisementController->ShowInterstitial(
-        placement, {}, Guard(this, [next = std::move(next)](bool) { next(); }));
+        this, placement, {}, [next = std::move(next)](bool) { next(); });
 }

@@ -119,7 +119,7 @@ void StoreMenuPage::WatchAdForGift(DailyGiftTypes dailyGiftType, const std::stri
         return ShowErrorText("Ad Is Not Ready");
     // It opens a moment later: another tap would be for another ad.
     _offers->SetBusy(true);
-    _advertisementController->ShowRewardedVideo(placement, {}, Guard(this, [this, dailyGiftType](bool isRewarded)
+    _advertisementController->ShowRewardedVideo(this, placement, {}, [this, dailyGiftType](bool isRewarded)
     {
         _offers->SetBusy(false);
         if (!isRewarded)
@@ -128,7 +128,7 @@ void StoreMenuPage::WatchAdForGift(DailyGiftTypes dailyGiftType, const std::stri
             ClaimGift(dailyGiftType);
         else
             ShowErrorText("No Connection Available");
-    }));
+    });
 }
 
 void StoreMenuPage::ClaimGift(DailyGiftTypes dailyGiftType)

@@ -3,6 +3,7 @@
 #include "backend/account/UserController.h"
 #include "backend/records/StoredInt.h"
 #include "backend/requests/NetworkController.h"
+#include "backend/sync/ServerSyncController.h"
 #include "foundation/log/SupportLogController.h"
 #include "foundation/registry/ControllerManager.h"
 #include "pets/inventory/PetInventoryController.h"
@@ -15,6 +16,7 @@ void PetDataController::OnStart()
     _networkController = controllers.NetworkController;
     _analyticsController = controllers.AnalyticsController;
     _petInventoryController = controllers.PetInventoryController;
+    _serverSyncController = controllers.ServerSyncController;
     _supportLogController = controllers.SupportLogController;
 }
 
@@ -84,8 +86,12 @@ void PetDataController::OnChangePetNameRequestFinished(const ChangePetNameRespon
 void PetDataController::OpenEgg(PetEggTypes petEggType, ResultCallback<OpenEggResponseDTO> onOpenEgg)
 {
     _onOpenEgg = std::move(onOpenEgg);
-    _networkController->OpenEggRequest(petEggType,
-                                       Guard(this, [this](const auto* answer) { OnOpenEggRequestFinished(answer); }));
+    // The crystals for it may just have been earned.
+    _serverSyncController->AfterSync(this, [this, petEggType]
+    {
+        _networkController->OpenEggRequest(
+            petEggType, Guard(this, [this](const auto* answer) { OnOpenEggRequestFinished(answer); }));
+    });
 }
 
 void PetDataController::OnOpenEggRequestFinished(const OpenEggResponseDTO* answer)
@@ -94,8 +100,8 @@ void PetDataController::OnOpenEggRequestFinished(const OpenEggResponseDTO* answe
     const auto code = CodeOf(answer);
     if (code == ReturnCodes::OK || code == ReturnCodes::InsufficientCrystal)
     {
-        _userController->SetCrystal(answer->coinAmount);
-        _userController->SetCollectedCrystalAmount(answer->collectedCoinAmount);
+        _userController->TakeOverServerAmounts(
+            {.Crystals = answer->coinAmount, .CollectedCrystals = answer->collectedCoinAmount});
     }
     if (code == ReturnCodes::OK && answer->pet)
         TakeOverNewPet(*answer);

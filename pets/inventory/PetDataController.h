@@ -10,6 +10,7 @@
 class AnalyticsController;
 class NetworkController;
 class PetInventoryController;
+class ServerSyncController;
 class SupportLogController;
 class UserController;
 
@@ -45,6 +46,7 @@ private:
     Ref<NetworkController> _networkController;
     Ref<AnalyticsController> _analyticsController;
     Ref<PetInventoryController> _petInventoryController;
+    Ref<ServerSyncController> _serverSyncController;
     Ref<SupportLogController> _supportLogController;
     KivoLogController _logController{KivoLogLevels::Log, "PetDataController"};
 

@@ -139,7 +139,7 @@ private:
 
         // One for each purchase: an operation answers only its last caller.
         Operation<ReportPurchaseRequestDTO, ReportPurchaseResponseDTO> operation("store/reportPurchase");
-        ControllerManager::Instance->NetworkController->Send(
+        ControllerManager::Instance->NetworkController->SendInTurn(
             operation, {{}, purchase.transactionId, product->ProductType, purchase.timestamp, product->PriceInUsd},
             Guard(this, [this, purchase](const auto* answer) { OnReported(purchase, *answer); }));
     }

@@ -5,12 +5,10 @@
 
 void KivoLocalNotificationController::Initialize(bool cancelPendingNotifications)
 {
-    if (_isInitialized)
-        return;
-    _service->RegisterChannel({_androidChannelId, "Default Channel", "Generic notifications", 4});
+    if (!std::exchange(_isInitialized, true))
+        _service->RegisterChannel({_androidChannelId, "Default Channel", "Generic notifications", 4});
     if (cancelPendingNotifications)
         _service->CancelAll();
-    _isInitialized = true;
 }
 
 std::string KivoLocalNotificationController::ScheduleNotification(LocalNotification notification, int delay,

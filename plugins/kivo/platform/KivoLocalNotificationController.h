@@ -8,7 +8,8 @@ class KivoLocalNotificationController : public KivoSingleton<KivoLocalNotificati
 public:
     std::unique_ptr<ReminderService> _service = ReminderService::Create();
 
-    // Once in a run of the app. What it plans or cancels before that is dropped.
+    // At each start of the game: the ids of what is pending go when the player's data is wiped. What is planned or
+    // cancelled before the first is dropped.
     void Initialize(bool cancelPendingNotifications);
     void RegisterForLocalNotifications() {} // nobody has to be asked on this platform
 

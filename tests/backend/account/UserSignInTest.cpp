@@ -1,5 +1,6 @@
 #include "engine/core/Format.h"
 #include "engine/data/Files.h"
+#include "foundation/registry/GameConstants.h"
 #include "tests/backend/account/OnlinePlayerFixture.h"
 
 namespace
@@ -69,7 +70,12 @@ TEST_F(UserSignInTest, ADeletedAccountGivesWayToANewOne)
     ASSERT_TRUE(WaitFor([&] { return isDeleted; }));
 
     Restart();
-    EXPECT_TRUE(TryToSignIn());
+    Scenes::Register(GameConstants::TOKEN_SCENE_NAME_GAME_LOADER, [](SceneObject&) {});
+    _user->StartUserAuthFlow([](bool) { ADD_FAILURE() << "the game begins anew"; });
+    ASSERT_TRUE(WaitFor([&] { return !ControllerManager::Instance; }));
+    StartControllers();
+    _user->InitUser({});
+    SignIn();
     EXPECT_NE(_user->GetUserEmail(), oldEmail);
     EXPECT_EQ(_user->GetGold(), 0);
     EXPECT_EQ(_user->GetPetInventory().size(), 1u);
@@ -106,6 +112,17 @@ TEST_F(UserSignInTest, ANewTokenComesInTime)
     ASSERT_TRUE(WaitFor([&] { return !newToken.empty(); }));
     EXPECT_NE(newToken, token);
     EXPECT_EQ(_firebase->Token, newToken);
+}
+
+TEST_F(UserSignInTest, AfterHoursAwayTheTokenIsNewAtOnce)
+{
+    SignIn();
+    std::string newToken;
+    _firebase->OnUpdateToken.Subscribe([&](const std::string& text) { newToken = text; });
+    StayAway(5 * 60 * 60);
+    const double back = Now();
+    ASSERT_TRUE(WaitFor([&] { return !newToken.empty(); }));
+    EXPECT_LT(Now() - back, 5);
 }
 
 TEST_F(UserSignInTest, NoLogHoldsAPasswordOrToken)

@@ -60,11 +60,17 @@ TEST_F(Network, OfflineModeAnswersLaterAndToTheLastCaller)
     {
         return [&answers, name](const auto* answer) { answers += name + NameOf(answer->returnCode) + " "; };
     };
-    _network->ClaimDailyGiftRequest(DailyGiftTypes::OneTimeFree, caller("first "));
-    _network->ClaimDailyGiftRequest(DailyGiftTypes::OneTimeFree, caller("second "));
+    _network->SetNicknameRequest("Anna", caller("first "));
+    _network->SetNicknameRequest("Anna", caller("second "));
     EXPECT_EQ(answers, "");
     Frames(3);
-    EXPECT_EQ(answers, "second InvalidResponse second InvalidResponse ");
+    EXPECT_EQ(std::exchange(answers, ""), "second InvalidResponse second InvalidResponse ");
+
+    // What the player has comes in turn, each answer to its own caller.
+    _network->ClaimDailyGiftRequest(DailyGiftTypes::OneTimeFree, caller("gift "));
+    _network->ClaimDailyGiftRequest(DailyGiftTypes::OneTimeFree, caller("next gift "));
+    Frames(5);
+    EXPECT_EQ(answers, "gift InvalidResponse next gift InvalidResponse ");
     _responder.Step();
     EXPECT_TRUE(_responder.requests.empty());
 }

@@ -9,6 +9,7 @@
 #include <csignal>
 #include <cstdio>
 #include <filesystem>
+#include <fstream>
 #include <functional>
 
 #include "engine/core/Console.h"
@@ -175,6 +176,62 @@ TEST_F(PreferencesTest, KilledBetweenWriteAndRenameLosesNothing)
         Preferences::Open(_folder);
         EXPECT_EQ(Preferences::GetInt("count"), step);
     }
+}
+
+// A change that leaves the text readable would go unnoticed otherwise.
+TEST_F(PreferencesTest, AnyFlippedBitLeadsToTheCopyBefore)
+{
+    Preferences::SetInt("crystals", 1234);
+    Preferences::SetText("name", "Anna");
+    Preferences::Save();
+    Preferences::SetInt("visits", 1);
+    Preferences::Save();
+    std::string whole;
+    std::string previous;
+    ASSERT_TRUE(ReadFile(File(), whole) && ReadFile(File() + ".previous", previous));
+
+    for (size_t bit = 0; bit < whole.size() * 8; ++bit)
+    {
+        std::string damaged = whole;
+        damaged[bit / 8] = static_cast<char>(damaged[bit / 8] ^ 1 << bit % 8);
+        std::ofstream(File()) << damaged;
+        std::ofstream(File() + ".previous") << previous;
+        Preferences::Open(_folder);
+        EXPECT_EQ(Preferences::GetInt("crystals"), 1234) << damaged;
+        EXPECT_EQ(Preferences::GetText("name"), "Anna") << damaged;
+    }
+
+    std::ofstream(File()) << R"({"crystals":5})"; // of an older version
+    Preferences::Open(_folder);
+    EXPECT_EQ(Preferences::GetInt("crystals"), 5);
+}
+
+TEST_F(PreferencesTest, ADraftIsWrittenWhenItIsNeeded)
+{
+    int amount = 0;
+    int writes = 0;
+    {
+        Preferences::Draft draft("record", [&] { return ++writes, std::to_string(amount); });
+        for (amount = 1; amount < 10; ++amount)
+            draft.Change();
+        EXPECT_EQ(writes, 0);
+        EXPECT_EQ(Preferences::GetText("record"), "10");
+        EXPECT_EQ(Preferences::GetText("record"), "10");
+        EXPECT_EQ(writes, 1);
+
+        amount = 11;
+        draft.Change();
+        Preferences::Save();
+        Preferences::Open(_folder);
+        EXPECT_EQ(Preferences::GetText("record"), "11");
+
+        draft.Change();
+        Preferences::SetText("record", "of somebody else");
+        EXPECT_EQ(Preferences::GetText("record"), "of somebody else");
+        amount = 12;
+        draft.Change();
+    }
+    EXPECT_EQ(Preferences::GetText("record"), "12");
 }
 
 TEST_F(PreferencesTest, WipedStoreLeavesNoCopyBehind)

@@ -1,5 +1,6 @@
 #include "pets/info/PetInfoPage.h"
 
+#include "backend/sync/ServerSyncController.h"
 #include "foundation/device/AudioController.h"
 #include "foundation/ui/information/InformationTextController.h"
 #include "foundation/ui/screens/PageController.h"
@@ -39,6 +40,7 @@ protected:
         registry.Add(&ControllerManager::AudioController);
         registry.Add(&ControllerManager::BodyConfigController);
         registry.Add(&ControllerManager::PetInventoryController);
+        registry.Add(&ControllerManager::ServerSyncController);
         registry.Add(&ControllerManager::PetDataController);
         registry.Add(&ControllerManager::InformationTextController);
         registry.Add(&ControllerManager::PageController)->_petInfoPage = PetInfoPageTemplate;

@@ -1,4 +1,5 @@
 #include "backend/accountdata/AccountDataController.h"
+#include "backend/sync/ServerSyncController.h"
 #include "pets/inventory/PetDataController.h"
 #include "pets/inventory/PetInventoryController.h"
 #include "services/analytics/AnalyticsController.h"
@@ -21,6 +22,7 @@ protected:
     {
         OnlinePlayerFixture::AddControllers(registry);
         registry.AnalyticsController = registry.Object().Add<AnalyticsController>();
+        registry.Add(&ControllerManager::ServerSyncController);
         registry.Add(&ControllerManager::PetInventoryController);
         _account = registry.Add(&ControllerManager::AccountDataController);
         _pets = registry.Add(&ControllerManager::PetDataController);

@@ -2,6 +2,7 @@
 #include "backend/account/UserController.h"
 #include "backend/requests/ConnectivityProbe.h"
 #include "backend/requests/NetworkController.h"
+#include "backend/sync/ServerSyncController.h"
 #include "engine/testing/UiFixture.h"
 #include "foundation/device/AudioController.h"
 #include "foundation/log/SupportLogController.h"
@@ -99,6 +100,7 @@ protected:
         registry.Add(&ControllerManager::BodyConfigController);
         registry.Add(&ControllerManager::PetInventoryController);
         registry.Add(&ControllerManager::InformationTextController);
+        registry.Add(&ControllerManager::ServerSyncController);
         registry.Add(&ControllerManager::PetDataController);
         registry.AnalyticsController = registry.Object().Add<AnalyticsController>();
         registry.NetworkController = _network = registry.Object().Add<WaitingBackEnd>();

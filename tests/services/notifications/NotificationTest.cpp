@@ -66,6 +66,18 @@ TEST_F(NotificationTest, EveryReturnPlansTheRemindersAnew)
     EXPECT_EQ(Preferences::GetText("Day7NotificationId"), "6");
 }
 
+// The wiped ids can't be cancelled one by one.
+TEST_F(NotificationTest, AWipedPlayerIsRemindedOnce)
+{
+    Advance(1.1);
+    Story();
+    Preferences::DeleteAll();
+    Scenes::PersistentRoot().FindChild("Controller")->Destroy();
+    Scenes::PersistentRoot().AddChild("Controller").Add<NotificationController>();
+    Advance(1.1);
+    EXPECT_EQ(Story(), "-all 4:1d 5:3d 6:7d+ ");
+}
+
 TEST_F(NotificationTest, WithoutAnIdNoneIsKept)
 {
     Preferences::SetText("Day1NotificationId", "no number");

@@ -1,3 +1,4 @@
+#include "backend/sync/ServerSyncController.h"
 #include "foundation/device/AudioController.h"
 #include "foundation/ui/screens/PageController.h"
 #include "pets/body/BodyConfigController.h"
@@ -20,6 +21,7 @@ protected:
         registry.Add(&ControllerManager::AudioController);
         registry.Add(&ControllerManager::BodyConfigController);
         registry.Add(&ControllerManager::PetInventoryController);
+        registry.Add(&ControllerManager::ServerSyncController);
         registry.Add(&ControllerManager::PetDataController);
         registry.Add(&ControllerManager::PageController)->_petInventoryPage = PetInventoryPageTemplate;
     }

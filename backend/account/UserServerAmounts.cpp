@@ -1,0 +1,146 @@
+// An answer holds what the back end knew when it wrote it. What the player has earned, paid and achieved
+// since then still waits here, and counts too.
+#include <algorithm>
+
+#include "backend/account/UserController.h"
+#include "foundation/time/TimeController.h"
+#include "foundation/util/CommonUtil.h"
+
+namespace
+{
+constexpr int HalfDay = 12 * 60 * 60;
+constexpr int Week = 7 * 24 * 60 * 60;
+constexpr float CrystalsForEachStar = 1000;
+
+// Nothing that is shown already is taken away or given twice because an answer was lost.
+int AmountFrom(int server, int waiting, int shown, bool mayHoldWhatWaits)
+{
+    const int whole = std::max(0, Sum(server, waiting));
+    return mayHoldWhatWaits ? std::clamp(shown, std::min(server, whole), std::max(server, whole)) : whole;
+}
+
+int ChangeOf(CoinTransactionTypes type, int amount)
+{
+    return type == CoinTransactionTypes::Consume ? -amount : amount;
+}
+
+int AmountOf(const std::vector<PowerUpData>& powerUps, PowerUpTypes powerUpType)
+{
+    const auto found = std::ranges::find(powerUps, powerUpType, &PowerUpData::PowerUpType);
+    return found == powerUps.end() ? 0 : found->PowerUpAmount;
+}
+} // namespace
+
+void UserController::TakeOverServerAmounts(const ServerAmounts& server)
+{
+    const int crystals = GetCrystal();
+    const int collected = GetCollectedCrystalAmount();
+    const int gold = GetGold();
+    TakeOverServerAmountsSilently(server);
+
+    const auto tell = [](Event<int, int>& updated, int before, int now)
+    {
+        if (now != before)
+            updated.Raise(Difference(now, before), now);
+    };
+    tell(OnCrystalUpdated, crystals, GetCrystal());
+    tell(OnCollectedCrystalUpdated, collected, GetCollectedCrystalAmount());
+    tell(OnGoldUpdated, gold, GetGold());
+}
+
+void UserController::TakeOverServerAmountsSilently(const ServerAmounts& server)
+{
+    User& user = _localUserData;
+    const bool mayHold = server.MayHoldWhatWaits;
+    if (server.CollectCrystalNextResetTimestamp)
+        user.CollectCrystalNextResetTimestamp = *server.CollectCrystalNextResetTimestamp;
+
+    const WaitingCrystals waiting = GetWaitingCrystals(server.CollectedCrystals.value_or(0));
+    if (server.Crystals)
+        user.CrystalAmount = AmountFrom(*server.Crystals, waiting.change, user.CrystalAmount, mayHold);
+    if (server.CollectedCrystals)
+        user.CollectedCrystalAmount =
+            AmountFrom(*server.CollectedCrystals, waiting.collected, user.CollectedCrystalAmount, mayHold);
+    if (server.Gold)
+        user.GoldAmount = AmountFrom(*server.Gold, GetWaitingGold(), user.GoldAmount, mayHold);
+    if (server.PowerUps)
+        for (const auto& [type, amount] : *server.PowerUps)
+            SetPowerUpAmount(type,
+                             AmountFrom(amount, GetWaitingPowerUps(type), AmountOf(GetPowerUps(), type), mayHold));
+    SaveUserDataToLocal();
+}
+
+int UserController::GetCollectCrystalLimit() const
+{
+    return CommonUtil::RoundCrystalCountToInt(GetEquippedPetStar() * CrystalsForEachStar);
+}
+
+// The back end gives no more than the cap of the half day in which they were earned.
+UserController::WaitingCrystals UserController::GetWaitingCrystals(int collected) const
+{
+    const int limit = GetCollectCrystalLimit();
+    const int toLocalTime = Difference(_timeController->GetServerLocalTimestampInSeconds(),
+                                       _timeController->GetClientUTCTimestampInSeconds());
+    const int halfDayBegin = Difference(GetCollectCrystalNextResetTimestamp(), HalfDay);
+    WaitingCrystals waiting;
+    const auto earn = [&](int timestamp, int amount)
+    {
+        const bool isOfThisHalfDay = Sum(timestamp, toLocalTime) >= halfDayBegin;
+        const int left = isOfThisHalfDay ? Difference(limit, Sum(collected, waiting.collected)) : limit;
+        const int earned = std::clamp(amount, 0, std::max(0, left));
+        waiting.change = Sum(waiting.change, earned);
+        if (isOfThisHalfDay)
+            waiting.collected += earned;
+    };
+    for (const auto& item : GetCrystalTransactionServerSyncItems())
+        if (item.CrystalTransactionType == CoinTransactionTypes::Earn)
+            earn(item.Timestamp, item.CrystalAmount);
+        else
+            waiting.change = Difference(waiting.change, item.CrystalAmount);
+    for (const auto& item : GetLevelEndServerSyncItems())
+        earn(item.Timestamp, item.CrystalAmount);
+    return waiting;
+}
+
+int UserController::GetWaitingGold() const
+{
+    int change = 0;
+    for (const auto& item : GetGoldTransactionServerSyncItems())
+        change = Sum(change, ChangeOf(item.GoldTransactionType, item.GoldAmount));
+    return change;
+}
+
+int UserController::GetWaitingPowerUps(PowerUpTypes powerUpType) const
+{
+    int change = AmountOf(GetPowerUpsChangeAmounts(), powerUpType);
+    for (const auto& item : GetLevelEndServerSyncItems())
+        change = Sum(change, AmountOf(item.ChangePowerUpsAmountsList, powerUpType));
+    return change;
+}
+
+void UserController::TakeOverBests(const std::optional<MinigameHighScoresDTO>& allTime)
+{
+    if (allTime)
+        allTime->CopyTo(_localUserData.MinigameHighScores);
+    for (const auto& item : GetLevelEndServerSyncItems())
+        _localUserData.MinigameHighScores.Raise(item.MinigameType, item.Score);
+    SaveUserDataToLocal();
+}
+
+// The old week ends first, with the scores that the back end doesn't know.
+void UserController::TakeOverWeek(const std::optional<MinigameHighScoresDTO>& bests,
+                                  const std::optional<account::WeeklyMinigameLeaderboardDataDTO>& week)
+{
+    ResetWeeklyMinigameLeaderboardHighScoresIfNecessary();
+    if (week)
+        _localUserData.WeeklyMinigameLeaderboardData = week;
+    if (bests)
+        bests->CopyTo(_localUserData.WeeklyMinigameLeaderboardHighScores);
+
+    const auto& current = GetWeeklyMinigameLeaderboardData();
+    const int begin = current ? Difference(current->endTimestamp, Week) : 0;
+    for (const auto& item : GetLevelEndServerSyncItems())
+        if (item.Timestamp >= begin)
+            _localUserData.WeeklyMinigameLeaderboardHighScores.Raise(item.MinigameType, item.WeeklyScore);
+    SaveUserDataToLocal();
+}

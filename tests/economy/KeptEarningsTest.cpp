@@ -1,0 +1,228 @@
+#include <random>
+
+#include "backend/sync/ServerSyncController.h"
+#include "economy/CurrencyDataController.h"
+#include "economy/DailyGiftController.h"
+#include "economy/DailyLimitController.h"
+#include "economy/PowerUpController.h"
+#include "engine/core/Time.h"
+#include "services/analytics/AnalyticsController.h"
+#include "tests/backend/account/OnlinePlayerFixture.h"
+
+namespace
+{
+constexpr MinigameTypes Game = MinigameTypes::Redezo;
+
+// A player who earns and pays while answers are late, refused or lost.
+class KeptEarnings : public OnlinePlayerFixture
+{
+protected:
+    void SetUp() override
+    {
+        OnlinePlayerFixture::SetUp();
+        // The same half day and week for both.
+        _server.Kill();
+        _server.Start(DeviceClock::UtcSeconds(), 0);
+        Frames(3);
+    }
+
+    void AddControllers(ControllerManager& registry) override
+    {
+        OnlinePlayerFixture::AddControllers(registry);
+        registry.AnalyticsController = registry.Object().Add<AnalyticsController>();
+        _sync = registry.Add(&ControllerManager::ServerSyncController);
+        registry.Add(&ControllerManager::DailyLimitController);
+        _currency = registry.Add(&ControllerManager::CurrencyDataController);
+        _gifts = registry.Add(&ControllerManager::DailyGiftController);
+        _powerUps = registry.Add(&ControllerManager::PowerUpController);
+        // Every balance that is shown, with the changes that led to it.
+        _user->OnCrystalUpdated.Subscribe([this](int change, int) { NoteChange(change); });
+        _user->OnGoldUpdated.Subscribe([this](int change, int) { NoteChange(change); });
+    }
+
+    void NoteChange(int change)
+    {
+        _changes += std::to_string(change) + " ";
+        if (change < 0 && !_isPaying)
+            ++_fallsWithoutReason;
+    }
+    std::string Changes() { return std::exchange(_changes, ""); }
+
+    void PlayGame(int crystals, int score)
+    {
+        _currency->EarnCrystalFromMinigame(Game, crystals);
+        _user->SetAllTimeMinigameLeaderboardHighScore(Game, score);
+        _user->SetWeeklyMinigameLeaderboardHighScore(Game, score);
+        _sync->AddLevelEndServerSyncItem(Game, crystals, score, score);
+    }
+    void EarnGold(int amount)
+    {
+        _currency->EarnGoldFromMinigame(Game, amount);
+        _sync->AddGoldTransactionServerSyncItem(CoinTransactionTypes::Earn, amount);
+    }
+    bool PayGold(int amount)
+    {
+        _isPaying = true;
+        const bool isPaid = _currency->ConsumeGoldInCommon(amount);
+        _isPaying = false;
+        if (isPaid)
+            _sync->AddGoldTransactionServerSyncItem(CoinTransactionTypes::Consume, amount);
+        return isPaid;
+    }
+
+    void LeaveAndComeBack()
+    {
+        Preferences::Save();
+        Restart();
+        Frames(3);
+    }
+
+    void WaitForFullSync()
+    {
+        ASSERT_TRUE(WaitFor([this] { return _sync->IsServerFullySynced(); }));
+    }
+
+    int Best() const { return _user->GetAllTimeMinigameLeaderboardHighScore(Game); }
+    int Hammers() const { return _user->GetPowerUps()[0].PowerUpAmount; }
+
+    Ref<ServerSyncController> _sync;
+    Ref<CurrencyDataController> _currency;
+    Ref<DailyGiftController> _gifts;
+    Ref<PowerUpController> _powerUps;
+    std::string _changes;
+    bool _isPaying = false;
+    int _fallsWithoutReason = 0;
+};
+} // namespace
+
+TEST_F(KeptEarnings, AGiftComesOnTopOfWhatWasJustEarned)
+{
+    for (const char* fault : {"", "sync/* late 0.2", "user/claimDailyGift late 0.2"})
+    {
+        Preferences::DeleteAll();
+        Preferences::Save();
+        Restart();
+        Frames(3);
+        SignIn();
+        Changes();
+        _server.Spoil(fault);
+        PlayGame(250, 0);
+        _gifts->ClaimDailyGift(DailyGiftTypes::OneTimeFree, {});
+        ASSERT_TRUE(WaitFor([this] { return _user->GetCrystal() != 250; }));
+        WaitForFullSync();
+        EXPECT_EQ(_user->GetCrystal(), 350) << fault;
+        EXPECT_EQ(Changes(), "250 100 ") << fault;
+    }
+}
+
+TEST_F(KeptEarnings, SigningInMovesNothing)
+{
+    SignIn();
+    EarnGold(100);
+    WaitForFullSync();
+
+    LeaveAndComeBack(); // without a network
+    for (int game = 0; game < 3; ++game)
+        PlayGame(200, 100 * game);
+    EXPECT_TRUE(PayGold(100));
+    LeaveAndComeBack();
+    Changes();
+    SignIn();
+    EXPECT_FALSE(PayGold(100));
+    WaitForFullSync();
+    EXPECT_EQ(Changes(), "");
+    EXPECT_EQ(_user->GetCrystal(), 600);
+    EXPECT_EQ(_user->GetCollectedCrystalAmount(), 600);
+    EXPECT_EQ(_user->GetGold(), 0);
+    EXPECT_EQ(Best(), 200);
+}
+
+// The back end has booked the games, and they are sent once more.
+TEST_F(KeptEarnings, ALostAnswerMovesNothing)
+{
+    SignIn();
+    _server.Spoil("sync/* lost");
+    for (int game = 0; game < 3; ++game)
+        PlayGame(200, 100);
+    ASSERT_TRUE(WaitFor([this] { return !_server.Requests("sync/syncLevelEndItemListV2").empty(); }));
+    LeaveAndComeBack();
+    Changes();
+    SignIn();
+    WaitForFullSync();
+    EXPECT_EQ(Changes(), "");
+    EXPECT_EQ(_user->GetCrystal(), 600);
+}
+
+TEST_F(KeptEarnings, ALateAnswerKnowsNothingOfTheNextGame)
+{
+    SignIn();
+    _server.Spoil("sync/* late 0.2");
+    PlayGame(1, 300);
+    ASSERT_TRUE(WaitFor([this] { return !_server.Requests("sync/syncLevelEndItemListV2").empty(); }));
+    PlayGame(1, 500);
+    _powerUps->EarnPowerUpFromGold(Game, PowerUpTypes::Type1); // three
+    _powerUps->UsePowerUp(Game, PowerUpTypes::Type1);
+
+    bool isKept = true;
+    ASSERT_TRUE(WaitFor([&]
+    {
+        isKept = isKept && Best() == 500 && Hammers() == GivenPowerUps + 2;
+        return _sync->IsServerFullySynced();
+    }));
+    EXPECT_TRUE(isKept);
+    LeaveAndComeBack();
+    SignIn();
+    EXPECT_EQ(Best(), 500);
+    EXPECT_EQ(_user->GetWeeklyMinigameLeaderboardHighScore(Game), 500);
+    EXPECT_EQ(Hammers(), GivenPowerUps + 2);
+}
+
+// More of them: --gtest_repeat=25 --gtest_shuffle.
+TEST_F(KeptEarnings, NothingFallsWithoutAReason)
+{
+    constexpr int Sessions = 40;
+    std::mt19937 chance(::testing::UnitTest::GetInstance()->random_seed());
+    const auto roll = [&](int sides) { return static_cast<int>(chance() % sides); };
+    const char* faults[] = {"", "sync/* late 0.02", "sync/* lost", "sync/* status 500", "sync/* half",
+                            "user/claimDailyGift lost", "user/claimDailyGift late 0.02", "sync/* refuse 500"};
+    int best = 0;
+    for (int session = 0; session < Sessions; ++session)
+    {
+        const bool isOnline = roll(3) > 0;
+        if (isOnline)
+            SignIn();
+        _server.Spoil(faults[roll(std::size(faults))]);
+        for (int step = roll(6); step >= 0; --step)
+        {
+            switch (roll(5))
+            {
+            case 0: PlayGame(roll(60), roll(1000)); break;
+            case 1: EarnGold(roll(50)); break;
+            case 2: PayGold(1 + roll(80)); break;
+            case 3: _gifts->ClaimDailyGift(DailyGiftTypes::ThreeTimeWithAd, {}); break;
+            case 4: _powerUps->UsePowerUp(Game, PowerUpTypes::Type2); break;
+            }
+            Frames(roll(20));
+            EXPECT_GE(Best(), best);
+            best = Best();
+        }
+        EXPECT_EQ(_fallsWithoutReason, 0) << "session " << session << ": " << Changes();
+        Changes();
+        LeaveAndComeBack();
+    }
+    _server.Spoil("");
+    SignIn();
+    WaitForFullSync();
+    const int crystals = _user->GetCrystal();
+    const int gold = _user->GetGold();
+    const auto powerUps = _user->GetPowerUps();
+
+    // With nothing that waits, signing in brings just what the back end knows.
+    _user->SetCrystal(0);
+    _user->SetGold(0);
+    SignIn();
+    EXPECT_EQ(_user->GetCrystal(), crystals);
+    EXPECT_EQ(_user->GetGold(), gold);
+    EXPECT_EQ(_user->GetPowerUps(), powerUps);
+    EXPECT_EQ(Best(), best);
+}
