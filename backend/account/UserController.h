@@ -227,10 +227,19 @@ public:
         const std::optional<std::vector<WeeklyMinigameLeaderboardRewardDTO>>& rewards);
 
 private:
+    // What the back end has yet to hear about one amount.
+    struct WaitingChange
+    {
+        int earned = 0;
+        int paid = 0;
+
+        void Add(int change);
+        int On(int serverAmount, int shownAmount, bool mayHoldWhatWaits) const; // how much the player has
+    };
     struct WaitingCrystals
     {
-        int change = 0;    // of the balance
-        int collected = 0; // towards the daily cap
+        WaitingChange balance;
+        WaitingChange collected; // towards the daily cap
     };
 
     void ReadStoredRecord();
@@ -242,8 +251,8 @@ private:
     void TakeOver(const LoginResponseDTO& answer);
     void TakeOverServerAmountsSilently(const ServerAmounts& server);
     WaitingCrystals GetWaitingCrystals(int collected) const;
-    int GetWaitingGold() const;
-    int GetWaitingPowerUps(PowerUpTypes powerUpType) const;
+    WaitingChange GetWaitingGold() const;
+    WaitingChange GetWaitingPowerUps(PowerUpTypes powerUpType) const;
     void InvokeActionAfterGivenTime(float waitTime, Callback<> actionToInvoke);
     bool PassReset(int resetTimestamp, int now, int32_t& lastResetTimestamp, std::string_view logText);
     void SetBalance(int32_t& balance, int amount, Event<int, int>& updated);

@@ -12,13 +12,6 @@ constexpr int HalfDay = 12 * 60 * 60;
 constexpr int Week = 7 * 24 * 60 * 60;
 constexpr float CrystalsForEachStar = 1000;
 
-// Nothing that is shown already is taken away or given twice because an answer was lost.
-int AmountFrom(int server, int waiting, int shown, bool mayHoldWhatWaits)
-{
-    const int whole = std::max(0, Sum(server, waiting));
-    return mayHoldWhatWaits ? std::clamp(shown, std::min(server, whole), std::max(server, whole)) : whole;
-}
-
 int ChangeOf(CoinTransactionTypes type, int amount)
 {
     return type == CoinTransactionTypes::Consume ? -amount : amount;
@@ -30,6 +23,20 @@ int AmountOf(const std::vector<PowerUpData>& powerUps, PowerUpTypes powerUpType)
     return found == powerUps.end() ? 0 : found->PowerUpAmount;
 }
 } // namespace
+
+void UserController::WaitingChange::Add(int change)
+{
+    int& sum = change < 0 ? paid : earned;
+    sum = Sum(sum, std::abs(change));
+}
+
+// When the back end may have booked any part of it, what the player sees stays as far as that can be.
+int UserController::WaitingChange::On(int serverAmount, int shownAmount, bool mayHoldWhatWaits) const
+{
+    const int least = std::max(0, Difference(serverAmount, paid));
+    const int most = Sum(serverAmount, earned);
+    return mayHoldWhatWaits ? std::clamp(shownAmount, least, std::max(least, most)) : std::max(0, Difference(most, paid));
+}
 
 void UserController::TakeOverServerAmounts(const ServerAmounts& server)
 {
@@ -57,16 +64,15 @@ void UserController::TakeOverServerAmountsSilently(const ServerAmounts& server)
 
     const WaitingCrystals waiting = GetWaitingCrystals(server.CollectedCrystals.value_or(0));
     if (server.Crystals)
-        user.CrystalAmount = AmountFrom(*server.Crystals, waiting.change, user.CrystalAmount, mayHold);
+        user.CrystalAmount = waiting.balance.On(*server.Crystals, user.CrystalAmount, mayHold);
     if (server.CollectedCrystals)
         user.CollectedCrystalAmount =
-            AmountFrom(*server.CollectedCrystals, waiting.collected, user.CollectedCrystalAmount, mayHold);
+            waiting.collected.On(*server.CollectedCrystals, user.CollectedCrystalAmount, mayHold);
     if (server.Gold)
-        user.GoldAmount = AmountFrom(*server.Gold, GetWaitingGold(), user.GoldAmount, mayHold);
+        user.GoldAmount = GetWaitingGold().On(*server.Gold, user.GoldAmount, mayHold);
     if (server.PowerUps)
         for (const auto& [type, amount] : *server.PowerUps)
-            SetPowerUpAmount(type,
-                             AmountFrom(amount, GetWaitingPowerUps(type), AmountOf(GetPowerUps(), type), mayHold));
+            SetPowerUpAmount(type, GetWaitingPowerUps(type).On(amount, AmountOf(GetPowerUps(), type), mayHold));
     SaveUserDataToLocal();
 }
 
@@ -86,36 +92,37 @@ UserController::WaitingCrystals UserController::GetWaitingCrystals(int collected
     const auto earn = [&](int timestamp, int amount)
     {
         const bool isOfThisHalfDay = Sum(timestamp, toLocalTime) >= halfDayBegin;
-        const int left = isOfThisHalfDay ? Difference(limit, Sum(collected, waiting.collected)) : limit;
+        const int left = isOfThisHalfDay ? Difference(limit, Sum(collected, waiting.collected.earned)) : limit;
         const int earned = std::clamp(amount, 0, std::max(0, left));
-        waiting.change = Sum(waiting.change, earned);
+        waiting.balance.Add(earned);
         if (isOfThisHalfDay)
-            waiting.collected += earned;
+            waiting.collected.Add(earned);
     };
     for (const auto& item : GetCrystalTransactionServerSyncItems())
         if (item.CrystalTransactionType == CoinTransactionTypes::Earn)
             earn(item.Timestamp, item.CrystalAmount);
         else
-            waiting.change = Difference(waiting.change, item.CrystalAmount);
+            waiting.balance.Add(-item.CrystalAmount);
     for (const auto& item : GetLevelEndServerSyncItems())
         earn(item.Timestamp, item.CrystalAmount);
     return waiting;
 }
 
-int UserController::GetWaitingGold() const
+UserController::WaitingChange UserController::GetWaitingGold() const
 {
-    int change = 0;
+    WaitingChange waiting;
     for (const auto& item : GetGoldTransactionServerSyncItems())
-        change = Sum(change, ChangeOf(item.GoldTransactionType, item.GoldAmount));
-    return change;
+        waiting.Add(ChangeOf(item.GoldTransactionType, item.GoldAmount));
+    return waiting;
 }
 
-int UserController::GetWaitingPowerUps(PowerUpTypes powerUpType) const
+UserController::WaitingChange UserController::GetWaitingPowerUps(PowerUpTypes powerUpType) const
 {
-    int change = AmountOf(GetPowerUpsChangeAmounts(), powerUpType);
+    WaitingChange waiting;
+    waiting.Add(AmountOf(GetPowerUpsChangeAmounts(), powerUpType));
     for (const auto& item : GetLevelEndServerSyncItems())
-        change = Sum(change, AmountOf(item.ChangePowerUpsAmountsList, powerUpType));
-    return change;
+        waiting.Add(AmountOf(item.ChangePowerUpsAmountsList, powerUpType));
+    return waiting;
 }
 
 void UserController::TakeOverBests(const std::optional<MinigameHighScoresDTO>& allTime)
