@@ -69,7 +69,6 @@ void LeaderboardController::OnGetMinigameLeaderboardsRequestFinished(const GetMi
 
 void LeaderboardController::Keep(const GetMinigameLeaderboardsResponseDTO& answer)
 {
-    const UserValues::SavingTogether saving(*_userController);
     if (const auto& board = answer.leaderboard; board && !board->leaderboardDataArr.empty())
     {
         _allTimeBoards[board->minigameType] = *board;
