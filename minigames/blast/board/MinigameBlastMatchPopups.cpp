@@ -72,7 +72,6 @@ const Template PraiseTemplate{"BlastPraisePopup", [](SceneObject& parent)
 const Template ComboTemplate{"BlastComboPopup", [](SceneObject& parent)
 {
     const ui::Area area = ui::Area(parent).Box(ui::Centre(800, 400), "Combo");
-    area.Object().SetLocalAngles({0, 0, 6});
     const auto popup = AddPopup(area);
     popup->_text = area.Label(ui::Centre(800, 170), TextStyle::Title, "Combo", 124);
     popup->_text->SetColor(Gold);
@@ -134,7 +133,7 @@ void MinigameBlastMatchPopups::ShowClear(const BlastClear& clear, Vector2 place)
 
 void MinigameBlastMatchPopups::ShowCombo(const BlastClear& clear, Vector2 place)
 {
-    const auto popup = ObjectPool::Take<Popup>(ComboTemplate, Object(), place);
+    const auto popup = ObjectPool::Take<Popup>(ComboTemplate, Object(), place, {0, 0, 6});
     const int count = clear.combo - 1; // the second clear in a row is the first combo
     popup->_number->SetText(count > 1 ? "x" + std::to_string(count) : "");
     popup->_text->Object().Rectangle()->SetAnchoredPosition({0, count > 1 ? 37.0f : 0.0f});
