@@ -8,6 +8,7 @@
 #include "minigames/blast/board/MinigameBlastMatchPopups.h"
 #include "minigames/blast/scene/MinigameBlastSceneController.h"
 #include "minigames/frame/bars/MinigameScoreBarUI.h"
+#include "minigames/blast/scene/MinigameBlastTutorialController.h"
 #include "minigames/frame/scene/MinigameFrame.h"
 
 namespace
@@ -50,6 +51,21 @@ Ref<MinigameBlastPieceMatchController> AddBoard(SceneObject& scene, const Ref<Ca
     return match;
 }
 
+Ref<MinigameBlastTutorialController> AddTutorial(SceneObject& scene, const Ref<Camera>& camera,
+                                                 const Ref<MinigameBlastPieceMatchController>& match,
+                                                 const Ref<MinigameScoreBarUI>& scoreBar)
+{
+    const auto canvas = WorldCanvas(scene, camera, "Tutorial", 90);
+    const auto tutorial = canvas->Object().Add<MinigameBlastTutorialController>();
+    tutorial->_match = match;
+    tutorial->_scoreBar = scoreBar;
+    tutorial->_tutorialHandGhostPiece = Build<MinigameBlastPieceController>(MinigameBlastPieceTemplate, match->Object());
+    tutorial->_tutorialHand = ui::Area(canvas).Image(ui::Centre(230, 230), "hand");
+    tutorial->_tutorialHand->KeepsAspect = true;
+    tutorial->_tutorialHand->Object().SetActive(false);
+    return tutorial;
+}
+
 const SceneDefinition MinigameBlastScene{GameConstants::TOKEN_SCENE_NAME_MINIGAME_BLAST, [](SceneObject& scene)
 {
     const auto camera = scene.AddChild("Camera").Add<Camera>();
@@ -62,6 +78,7 @@ const SceneDefinition MinigameBlastScene{GameConstants::TOKEN_SCENE_NAME_MINIGAM
     game->MinigameBlastPieceMatchController = board;
     UiRect& scoreBar = *game->MinigameScoreBarUI->Object().Rectangle();
     scoreBar.SetAnchoredPosition(scoreBar.AnchoredPosition() + Vector2{0, 16}); // clear of the board
+    game->MinigameBlastTutorialController = AddTutorial(scene, camera, board, game->MinigameScoreBarUI);
     game->_popups = WorldCanvas(scene, camera, "Popups", 100)->Object().Add<MinigameBlastMatchPopups>();
 }};
 } // namespace

@@ -18,15 +18,15 @@ Vector2 Within(const BlockShape& shape, BlockCell cell)
 }
 } // namespace
 
-void MinigameBlastPieceController::Show(const BlastPiece& piece, Vector2 home)
+void MinigameBlastPieceController::Build(const BlastPiece& piece)
 {
     _piece = piece;
-    _home = home;
     const BlockShape& shape = BlockShapes::Of(piece.type);
     for (std::size_t i = 0; i < _blocks.size(); ++i)
     {
         const bool isUsed = i < shape.cells.size();
         _blocks[i]->Object().SetActive(isUsed);
+        _shadows[i]->Object().SetActive(false);
         if (!isUsed)
             continue;
         const Vector2 place = Within(shape, shape.cells[i]);
@@ -34,9 +34,13 @@ void MinigameBlastPieceController::Show(const BlastPiece& piece, Vector2 home)
         _blocks[i]->Object().SetLocalPosition(place);
         _shadows[i]->Object().SetLocalPosition(place - Vector2{0, 0.14f});
     }
+}
+
+void MinigameBlastPieceController::Show(const BlastPiece& piece, Vector2 home)
+{
+    _home = home;
+    Build(piece);
     SetIsInHand(false);
-    for (std::size_t i = 0; i < _blocks.size(); ++i)
-        _shadows[i]->Object().SetActive(i < shape.cells.size());
     Object().SetActive(true);
     Object().SetPosition(home);
     Object().SetLocalScale(0);
@@ -77,13 +81,15 @@ void MinigameBlastPieceController::SetIsInHand(bool isInHand)
     }
 }
 
-void MinigameBlastPieceController::SetLook(float alpha, int order)
+void MinigameBlastPieceController::ShowAsGhost(const BlastPiece& piece, int order)
 {
+    Build(piece);
     for (const auto& block : _blocks)
     {
-        block->SetAlpha(alpha);
+        block->SetAlpha(0.5f);
         block->SetOrder(order);
     }
+    Object().SetActive(true);
 }
 
 Vector2 MinigameBlastPieceController::PlaceOf(BlockCell cell) const

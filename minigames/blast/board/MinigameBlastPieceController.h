@@ -21,9 +21,10 @@ public:
     Vector2 PlaceOf(BlockCell cell) const; // of the shape's own cells, in the world
     Vector2 Home() const { return _home; }
 
-    void SetLook(float alpha, int order); // of a piece that only shows something
+    void ShowAsGhost(const BlastPiece& piece, int order); // of the board's size, to point something out
 
 private:
+    void Build(const BlastPiece& piece);
     void SetIsInHand(bool isInHand);
 
     BlastPiece _piece;

@@ -35,7 +35,10 @@ BlockBoard BlastGame::Board() const
 
 bool BlastGame::Fits(int place, BlockCell corner) const
 {
-    return PieceAt(place) && Board().Fits(BlockShapes::Of(PieceAt(place)->type), corner);
+    if (!PieceAt(place))
+        return false;
+    const BlockShape& shape = BlockShapes::Of(PieceAt(place)->type);
+    return Board().Fits(shape, corner) && _closed.Fits(shape, corner);
 }
 
 bool BlastGame::FitsSomewhere(int place) const
@@ -149,6 +152,15 @@ void BlastGame::DealAfterRevive()
     Offer(0, BlockPieceTypes::SingleBlock);
     Offer(1, helper != BlockPieceTypes::None ? helper : _dealer.CreateRandomBundle()[0]);
     Offer(2, BlockPieceTypes::SingleBlock);
+}
+
+void BlastGame::Clear()
+{
+    _cells = {};
+    _pieces = {};
+    _closed = BlockBoard(Size, Size);
+    MatchComboCount = 0;
+    _placedPieceCountSinceLastMatch = 0;
 }
 
 void BlastGame::PutBlock(BlockCell cell, MinigameBlastBlockTypes color)

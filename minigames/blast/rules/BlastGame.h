@@ -60,6 +60,11 @@ public:
     void Shuffle();
     void DealAfterRevive();
 
+    // The lesson's board: some cells take no piece.
+    void Clear();
+    void Close(BlockCell cell) { _closed.Fill(cell); }
+    void Offer(int place, BlastPiece piece) { _pieces[static_cast<std::size_t>(place)] = piece; }
+
     // Of a saved game. What can't be is left out.
     void PutBlock(BlockCell cell, MinigameBlastBlockTypes color);
     void PutPiece(int place, BlockPieceTypes type);
@@ -71,6 +76,7 @@ private:
     void Offer(int place, BlockPieceTypes type);
 
     BlastCells _cells{};
+    BlockBoard _closed{Size, Size};
     std::array<std::optional<BlastPiece>, Places> _pieces;
     int _placedPieceCountSinceLastMatch = 0;
     std::function<float()> _random;

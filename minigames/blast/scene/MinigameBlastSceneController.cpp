@@ -8,12 +8,16 @@
 #include "foundation/ui/screens/BoardInput.h"
 #include "minigames/blast/board/BlastMeasures.h"
 #include "minigames/blast/board/MinigameBlastMatchPopups.h"
+#include "minigames/blast/scene/MinigameBlastTutorialController.h"
 #include "minigames/frame/bars/MinigameScoreBarUI.h"
+#include "minigames/frame/hud/MinigameGameplayUI.h"
+#include "services/analytics/AnalyticsController.h"
 
 namespace
 {
 constexpr float ClearSeconds = 0.08f;
 constexpr float PitchOfCombo = 0.108f;
+constexpr float SecondsBetweenLessons = 1.2f;
 } // namespace
 
 void MinigameBlastSceneController::OnCreate()
@@ -32,12 +36,19 @@ void MinigameBlastSceneController::PrepareBoard()
 
 void MinigameBlastSceneController::StartNewBoard()
 {
-    _isBestScorePopupShown = GetAllTimeHighscore() == 0; // in a first game any point would be the best ever
-    Game().Deal();
+    if (GetAllTimeHighscore() > 0)
+        return Game().Deal();
+    _isBestScorePopupShown = true; // in a first game any point would be the best ever
+    MinigameGameplayUI->SetPauseButtonStatus(false);
+    MinigameBlastTutorialController->OnTutorialCompleted.Subscribe(this, &MinigameBlastSceneController::OnTutorialCompleted);
+    MinigameBlastTutorialController->ShowTutorial();
+    _analyticsController->SendZodOdoroTutorialStartEvent();
 }
 
 void MinigameBlastSceneController::StartBoard()
 {
+    if (MinigameBlastTutorialController->IsTutorialActive())
+        return;
     MinigameBlastPieceMatchController->_board->Show(Game().Cells());
     MinigameBlastPieceMatchController->ShowPieces();
     StartRoutine(GoOn({})); // a saved game may hold full lines, or be lost
@@ -71,7 +82,9 @@ void MinigameBlastSceneController::PlayMove(int place, BlastLanding landing)
 {
     Play("blocks_place");
     _vibrationController->VibratePresetInGame(HapticPresetTypes::LightImpact);
-    IncreaseScore(Game().Place(place, landing.corner));
+    const int blocks = Game().Place(place, landing.corner);
+    if (!MinigameBlastTutorialController->IsTutorialActive())
+        IncreaseScore(blocks);
     ShowBestScoreOnce();
     StartRoutine(GoOn(landing));
 }
@@ -87,6 +100,11 @@ Routine MinigameBlastSceneController::GoOn(BlastLanding landing)
     else
         _clearPitch = 1;
     MinigameBlastPieceMatchController->_board->Show(Game().Cells());
+    if (MinigameBlastTutorialController->IsTutorialActive())
+    {
+        const auto nextStep = StartRoutine(GoOnWithTutorial());
+        co_await EndOf(nextStep);
+    }
     if (!Game().HasPieces())
     {
         Game().Deal();
@@ -110,9 +128,7 @@ Routine MinigameBlastSceneController::Clear(BlastLanding landing)
     Play("blocks_clear", _clearPitch);
     if (clear.combo > 1)
         _clearPitch += PitchOfCombo;
-    IncreaseScore(clear.points);
-    IncreaseEarnedCrystalAmount(clear.crystals, middle);
-    ShowBestScoreOnce();
+    Earn(clear, middle);
     _popups->ShowClear(clear, middle);
     if (clear.combo > 2)
         ShakeCamera();
@@ -122,6 +138,39 @@ Routine MinigameBlastSceneController::Clear(BlastLanding landing)
     _vibrationController->VibratePresetInGame(HapticPresetTypes::RigidImpact);
     MinigameBlastPieceMatchController->_board->Burst(clear.lines, clear.color);
     _isMatchClearingStarted = false;
+}
+
+void MinigameBlastSceneController::Earn(const BlastClear& clear, Vector2 place)
+{
+    if (MinigameBlastTutorialController->IsTutorialActive())
+        return MinigameBlastTutorialController->IncreaseScore(clear.shownPoints);
+    IncreaseScore(clear.points);
+    IncreaseEarnedCrystalAmount(clear.crystals, place);
+    ShowBestScoreOnce();
+}
+
+Routine MinigameBlastSceneController::GoOnWithTutorial()
+{
+    co_await Seconds(SecondsBetweenLessons);
+    _clearPitch = 1;
+    MinigameBlastTutorialController->ProcessNextTutorialStep();
+}
+
+// The game goes on from the last board.
+void MinigameBlastSceneController::OnTutorialCompleted()
+{
+    const int blocks = MinigameBlastTutorialController->BlocksOfLastBoard();
+    SetScore(blocks, blocks);
+    MinigameGameplayUI->SetPauseButtonStatus(true);
+    _analyticsController->SendZodOdoroTutorialCompletedEvent();
+}
+
+void MinigameBlastSceneController::OnHighscoreTypeChanged()
+{
+    if (MinigameBlastTutorialController->IsTutorialActive())
+        MinigameBlastTutorialController->UpdateScoreBar();
+    else
+        MinigameSceneController::OnHighscoreTypeChanged();
 }
 
 void MinigameBlastSceneController::ShowBestScoreOnce()

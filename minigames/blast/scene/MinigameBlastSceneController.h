@@ -5,6 +5,7 @@
 #include "minigames/frame/scene/MinigameSceneController.h"
 
 class MinigameBlastMatchPopups;
+class MinigameBlastTutorialController;
 class VibrationController;
 
 // Pieces on a board of 8 x 8: full rows and columns go. It is lost when nothing on offer fits.
@@ -13,6 +14,7 @@ class MinigameBlastSceneController : public MinigameSceneController<BlastMinigam
 public:
     // Set by the scene.
     Ref<::MinigameBlastPieceMatchController> MinigameBlastPieceMatchController;
+    Ref<::MinigameBlastTutorialController> MinigameBlastTutorialController;
     Ref<MinigameBlastMatchPopups> _popups;
 
     void IncreaseScore(int amount) override;
@@ -27,12 +29,16 @@ protected:
     Routine ReviveBoard() override;
     bool IsClearRunning() const override { return _isMatchClearingStarted; }
     void RegisterEvents() override;
+    void OnHighscoreTypeChanged() override;
 
 private:
     BlastGame& Game() const { return MinigameBlastPieceMatchController->Game(); }
     void PlayMove(int place, BlastLanding landing);
     Routine GoOn(BlastLanding landing); // from the placed piece to the next move, or the end
     Routine Clear(BlastLanding landing);
+    void Earn(const BlastClear& clear, Vector2 place);
+    Routine GoOnWithTutorial();
+    void OnTutorialCompleted();
     void ShowBestScoreOnce();
     void ShakeCamera();
     void Play(const char* sound, float pitch = 1);
