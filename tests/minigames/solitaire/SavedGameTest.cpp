@@ -1,3 +1,5 @@
+#include <map>
+
 #include "tests/minigames/solitaire/SolitaireFixture.h"
 
 class SolitaireSavedGameTest : public SolitaireFixture
@@ -136,6 +138,31 @@ TEST_F(SolitaireSavedGameTest, IsKeptWhenThePlayerGoesElsewhereButNotForTheNextA
             _user->ClearUserForAccountChange();
         ControllerManager::Instance->SceneLoadingController->SceneChanging.Raise("here", "there");
         EXPECT_EQ(Preferences::Has(SavedGame), !isSwitched);
+    }
+}
+
+TEST_F(SolitaireSavedGameTest, CardsCanStillBeTakenOffTheirFoundation)
+{
+    StartWith(InOrder());
+    ChangeSavedGame([](SolitaireMinigameProgress& game)
+    {
+        auto& decks = game.State.DecksRecord;
+        for (auto& deck : decks)
+            deck.CardsRecord.clear();
+        const std::map<int, int> openCards{{0, 0}, {1, 0}, {15, 4}, {14, 5}}; // to their piles
+        for (int card = 0; card < solitaire::CardCount; ++card)
+        {
+            const auto open = openCards.find(card);
+            const bool isOpen = open != openCards.end();
+            decks[isOpen ? open->second : solitaire::PackDeck].CardsRecord.push_back(
+                {.CardNumber = card, .CardStatus = isOpen});
+        }
+    });
+    for (const int column : {1, 2}) // the two on the red three, then the ace on the red two
+    {
+        const Card card = _table->AceDeckArray()[0]->GetTopCard();
+        DragCard(card, Column(column));
+        EXPECT_EQ(Column(column)->GetTopCard(), card);
     }
 }
 
