@@ -27,6 +27,13 @@ protected:
 };
 
 template <class Screen>
+void HideIfShown(const Ref<Screen>& screen)
+{
+    if (screen->Object().IsActive())
+        screen->HideUI();
+}
+
+template <class Screen>
 Ref<Screen> AddHidden(const Template& screenTemplate, const Ref<Canvas>& canvas,
                       const Ref<MinigameSolitaireSceneController>& game)
 {
@@ -47,12 +54,17 @@ void AddTableScreens(SceneObject& scene, const Ref<MinigameSolitaireSceneControl
     const auto settings = AddHidden<MinigameSolitaireSettingsUI>(MinigameSolitaireSettingsTemplate, canvas, game);
     settings->_minigameSolitaireStatsUI =
         AddHidden<MinigameSolitaireStatsUI>(MinigameSolitaireStatsTemplate, canvas, game);
-    // Over whatever was open when the last card flew.
     game->_minigameSolitaireLevelEndUI =
         AddHidden<MinigameSolitaireLevelEndUI>(MinigameSolitaireLevelEndTemplate, canvas, game);
     game->_minigameSolitaireRateUsUI =
         AddHidden<MinigameSolitaireRateUsUI>(MinigameSolitaireRateUsTemplate, canvas, game);
 
+    game->OnFinishGame.Subscribe([newGame, settings]
+    {
+        HideIfShown(settings->_minigameSolitaireStatsUI);
+        HideIfShown(settings);
+        HideIfShown(newGame);
+    });
     hud.NewGameButton->Clicked().Subscribe([newGame] { newGame->ShowUI(); });
     hud.SettingsButton->Clicked().Subscribe([settings] { settings->ShowUI(); });
 }

@@ -27,6 +27,7 @@ void MinigameSolitaireSceneController::FinishGame()
     if (std::exchange(_isGameFinished, true))
         return;
     _levelTimer.Stop();
+    OnFinishGame.Raise();
     HideBanner();
     _minigameSolitaireMoveController->ClearExecutedMoves();
     _minigameProgressController->DeleteMinigameProgress(MinigameTypes::Solitaire);

@@ -44,6 +44,7 @@ public:
     Ref<SolitaireRateUsScreen> _minigameSolitaireRateUsUI;
 
     Event<> OnStartGame;
+    Event<> OnFinishGame; // before the level end: menus that are still open close
 
     // For the screens.
     void NewGame(bool dealCards);            // after a won one; true: the same deal again

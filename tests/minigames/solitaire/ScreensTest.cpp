@@ -87,6 +87,21 @@ TEST_F(SolitaireScreensTest, NoMenuOpensBetweenTheLastCardAndTheLevelEnd)
     EXPECT_FALSE(IsShown<MinigameSolitaireSettingsUI>());
 }
 
+TEST_F(SolitaireScreensTest, OnlyTheLevelEndIsThereAfterAWinBehindTheSettings)
+{
+    PlayToTheLastCard();
+    _game->_minigameSolitaireLevelEndUI = Panel<MinigameSolitaireLevelEndUI>();
+    Press("icon_settings");
+    TapAndWait("My stats");
+    _game->_autoCompleteComponent->CompleteGame();
+    Advance(2);
+    EXPECT_TRUE(IsShown<MinigameSolitaireLevelEndUI>());
+    EXPECT_FALSE(IsShown<MinigameSolitaireSettingsUI>());
+    EXPECT_FALSE(IsShown<MinigameSolitaireStatsUI>());
+    TapAndWait("New game");
+    EXPECT_FALSE(_game->InputLock().IsLocked());
+}
+
 TEST_F(SolitaireScreensTest, SettingsReachTheGameWhenTheyClose)
 {
     StartWith(InOrder());
