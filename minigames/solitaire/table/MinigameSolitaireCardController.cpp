@@ -223,11 +223,15 @@ void MinigameSolitaireCardController::FollowFinger()
 }
 
 // A drag that has begun comes to its end in any case, or the card would hang where it is.
-void MinigameSolitaireCardController::OnDragEnd(const PointerEvent&)
+void MinigameSolitaireCardController::OnDragEnd(const PointerEvent& pointer)
 {
     const bool wasDragging = _isDragging;
     CancelDrag();
-    if (wasDragging)
+    if (!wasDragging)
+        return;
+    if (pointer.isCancelled)
+        CardLogicComponent->ReturnCard(this);
+    else
         CardLogicComponent->OnDragEnd(this);
 }
 

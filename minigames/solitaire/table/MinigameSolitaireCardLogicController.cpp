@@ -115,8 +115,10 @@ void MinigameSolitaireCardLogicController::OnClickPack()
 void MinigameSolitaireCardLogicController::OnDragEnd(Card card)
 {
     const Deck target = GameManagerComponent->InputLock().IsLocked() ? nullptr : FindDeckFor(card);
-    if (!target || !MoveControllerComponent->ExecutePlaceCardMove(card, target, false))
-        ReturnCard(card);
+    if (target && MoveControllerComponent->ExecutePlaceCardMove(card, target, false))
+        return;
+    ReturnCard(card);
+    AudioCtrl->Play(AudioType::Error);
 }
 
 MinigameSolitaireCardLogicController::Deck MinigameSolitaireCardLogicController::FindDeckFor(Card card) const
@@ -129,7 +131,6 @@ MinigameSolitaireCardLogicController::Deck MinigameSolitaireCardLogicController:
 void MinigameSolitaireCardLogicController::ReturnCard(Card card)
 {
     card->StartRunMoveTween(card->Deck->GetCardPosition(card), 0.166f, Ease::OutQuad);
-    AudioCtrl->Play(AudioType::Error);
 }
 
 // Stock and waste.

@@ -81,6 +81,7 @@ public:
     // The player's finger.
     void OnClickPack();
     void OnDragEnd(Card card);
+    void ReturnCard(Card card); // to where it was taken from
 
     // For the moves.
     void MoveCardsFromPackToWaste(int cardCount);
@@ -109,7 +110,6 @@ private:
     void EndLastGame();
     void GenerateRandomCardNums();
     Deck FindDeckFor(Card card) const;
-    void ReturnCard(Card card);
     void SetPackDeckBg();
 
     // DealSequence.cpp

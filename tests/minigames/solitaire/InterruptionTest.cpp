@@ -1,3 +1,4 @@
+#include "engine/input/Input.h"
 #include "tests/minigames/solitaire/SolitaireFixture.h"
 
 // What happens in the middle of something else.
@@ -33,6 +34,21 @@ TEST_F(SolitaireInterruptionTest, ACardFliesBackWhenTheTableIsLockedMeanwhile)
     Advance(0.3);
     EXPECT_EQ(_table->State(), deal);
     ExpectAtHome(jack);
+}
+
+TEST_F(SolitaireInterruptionTest, ACardFliesBackWhenAScreenTakesTheFinger)
+{
+    StartWith(InOrder());
+    const auto deal = _table->State();
+    const Card jack = HoldJackOverQueen();
+    Input::CancelTouches(); // as every screen does that opens
+    Advance(0.3);
+    MoveFinger({500, 500});
+    ReleaseAt(TargetPlaceOf(Column(5)));
+    Advance(0.3);
+    EXPECT_EQ(_table->State(), deal);
+    ExpectAtHome(jack);
+    EXPECT_FALSE(_game->InputLock().IsLocked());
 }
 
 TEST_F(SolitaireInterruptionTest, ACardWaitsForTheLastOneAndThenFollowsTheFinger)
