@@ -17,6 +17,7 @@ folder(engine/render    USES engine/tween engine/data     LIBRARIES epoxy libpng
 folder(engine/text      USES engine/render                LIBRARIES sdl2 SDL2_ttf)
 folder(engine/particles USES engine/render)
 folder(engine/input     USES engine/render)
+folder(engine/bodies    USES engine/input                  LIBRARIES box2d)
 folder(engine/canvas    USES engine/input)
 folder(engine/lists     USES engine/canvas)
 folder(engine/ui        USES engine/lists engine/text)

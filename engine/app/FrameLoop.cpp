@@ -2,7 +2,9 @@
 
 #include <utility>
 
+#include "engine/bodies/Bodies.h"
 #include "engine/core/Time.h"
+#include "engine/core/Vector.h"
 #include "engine/data/Preferences.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
@@ -26,15 +28,19 @@ void RunFixedSteps()
     while (gameTimeBehind >= Time::FixedStep && Time::Scale() > 0)
     {
         gameTimeBehind -= Time::FixedStep;
+        Bodies::BeginStep();
         World::FixedUpdate();
+        Bodies::FinishStep();
         World::UpdateFixedRoutines();
     }
+    Bodies::Glide(Clamp01(static_cast<float>(gameTimeBehind / Time::FixedStep)));
 }
 } // namespace
 
 void FrameLoop::Start(FrameHooks newHooks)
 {
     World::Reset();
+    Bodies::Reset();
     TweenSystem::Reset();
     Time::Reset();
     hooks = std::move(newHooks);

@@ -2,6 +2,7 @@
 
 #include "engine/canvas/Canvas.h"
 #include "engine/render/Screen.h"
+#include "engine/scene/Handler.h"
 #include "engine/scene/World.h"
 
 namespace
@@ -20,17 +21,10 @@ bool HasGone(const Ref<Handler>& handler)
     return !handler || !ComponentOf(handler).IsActiveAndEnabled();
 }
 
-// The nearest component upward that handles a kind of event.
 template <class Handler>
 Ref<Handler> FindHandler(const Ref<UiVisual>& element)
 {
-    if (!element)
-        return nullptr;
-    for (Ref<SceneObject> object = &element->Object(); object; object = object->Parent())
-        for (const auto& component : object->Components())
-            if (auto* handler = dynamic_cast<Handler*>(component.get()); handler && component->IsActiveAndEnabled())
-                return handler;
-    return nullptr;
+    return element ? FindHandler<Handler>(element->Object()) : nullptr;
 }
 } // namespace
 

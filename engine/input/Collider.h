@@ -5,10 +5,16 @@
 #include "engine/core/Rect.h"
 #include "engine/scene/Component.h"
 
-// A shape that can be found by point and ray; it answers on its object's layer while enabled.
+// A shape that can be found by point and ray, and by which bodies touch each other; it answers on its
+// object's layer while enabled.
 class Collider : public Component
 {
 public:
+    // For bodies.
+    bool IsTrigger = false; // lets everything through, and hears of it
+    float Friction = 0.2f;
+    float Bounce = 0; // 1: leaves as fast as it came
+
     Collider();
     ~Collider() override;
 
