@@ -1,19 +1,12 @@
 #include <gtest/gtest.h>
 
-#include <random>
-
 #include "minigames/blast/rules/BlastGame.h"
+#include "tests/minigames/blockpuzzle/ComputerPlayer.h"
 
 using enum BlockPieceTypes;
 
 namespace
 {
-std::function<float()> Seeded(unsigned seed)
-{
-    return [generator = std::mt19937(seed)]() mutable
-    { return std::uniform_real_distribution<float>(0, 1)(generator); };
-}
-
 class BlastGameTest : public testing::Test
 {
 protected:
@@ -45,23 +38,15 @@ protected:
     int _placed = 0;
 };
 
-// The leftmost piece that fits goes to its first place.
 int PlayWholeGame(BlastGame& game)
 {
-    int score = 0;
-    game.Deal();
-    while (!game.IsLost())
+    return PlayWholeGame(game, [&game](int piece)
     {
-        int place = 0;
-        while (!game.FitsSomewhere(place))
-            ++place;
-        score += game.Place(place, game.Board().CornersFor(BlockShapes::Of(game.PieceAt(place)->type)).front());
-        if (const auto clear = game.ClearFullLines())
-            score += clear->points;
-        if (!game.HasPieces())
-            game.Deal();
-    }
-    return score;
+        const BlockShape& shape = BlockShapes::Of(game.PieceAt(piece)->type);
+        const int blocks = game.Place(piece, game.Board().CornersFor(shape).front());
+        const auto clear = game.ClearFullLines();
+        return blocks + (clear ? clear->points : 0);
+    });
 }
 } // namespace
 

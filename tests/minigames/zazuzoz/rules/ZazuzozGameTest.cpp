@@ -2,20 +2,14 @@
 
 #include <algorithm>
 #include <map>
-#include <random>
 
 #include "minigames/zazuzoz/rules/ZazuzozGame.h"
+#include "tests/minigames/blockpuzzle/ComputerPlayer.h"
 
 using enum BlockPieceTypes;
 
 namespace
 {
-std::function<float()> Seeded(unsigned seed)
-{
-    return [generator = std::mt19937(seed)]() mutable
-    { return std::uniform_real_distribution<float>(0, 1)(generator); };
-}
-
 class ZazuzozGameTest : public testing::Test
 {
 protected:
@@ -37,24 +31,14 @@ protected:
     ZazuzozGame _game{Seeded(1)};
 };
 
-// The leftmost piece that fits goes to its first place.
 int PlayWholeGame(ZazuzozGame& game)
 {
-    int score = 0;
-    game.Deal();
-    while (!game.IsLost())
+    return PlayWholeGame(game, [&game](int piece)
     {
-        int place = 0;
-        while (!game.FitsSomewhere(place))
-            ++place;
-        const BlockShape& shape = BlockShapes::Of(game.PieceAt(place));
-        score += static_cast<int>(shape.cells.size());
-        if (const auto clear = game.Place(place, game.Board().CornersFor(shape).front()))
-            score += clear->points;
-        if (!game.HasPieces())
-            game.Deal();
-    }
-    return score;
+        const BlockShape& shape = BlockShapes::Of(game.PieceAt(piece));
+        const auto clear = game.Place(piece, game.Board().CornersFor(shape).front());
+        return static_cast<int>(shape.cells.size()) + (clear ? clear->points : 0);
+    });
 }
 } // namespace
 
