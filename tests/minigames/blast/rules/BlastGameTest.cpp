@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "minigames/blast/rules/BlastGame.h"
-#include "tests/minigames/blockpuzzle/ComputerPlayer.h"
+#include "tests/minigames/blockpuzzle/rules/ComputerPlayer.h"
 
 using enum BlockPieceTypes;
 

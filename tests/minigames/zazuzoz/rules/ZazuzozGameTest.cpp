@@ -4,7 +4,7 @@
 #include <map>
 
 #include "minigames/zazuzoz/rules/ZazuzozGame.h"
-#include "tests/minigames/blockpuzzle/ComputerPlayer.h"
+#include "tests/minigames/blockpuzzle/rules/ComputerPlayer.h"
 
 using enum BlockPieceTypes;
 
