@@ -1,8 +1,5 @@
 #include "minigames/solitaire/TableScreens.h"
 
-#include <ranges>
-
-#include "engine/input/Input.h"
 #include "minigames/solitaire/screens/MinigameSolitaireLevelEndUI.h"
 #include "minigames/solitaire/screens/MinigameSolitaireNewGameUI.h"
 #include "minigames/solitaire/screens/MinigameSolitaireRateUsUI.h"
@@ -11,21 +8,6 @@
 
 namespace
 {
-// Closes the panel in front.
-class PanelBackKey : public Component
-{
-protected:
-    void OnUpdate() override
-    {
-        if (!Input::WentDown("Back"))
-            return;
-        const auto panels = Object().FindAllInChildren<SolitaireScreen>();
-        for (const auto& panel : std::views::reverse(panels))
-            if (panel->Object().IsActive())
-                return panel->PressBackKey();
-    }
-};
-
 template <class Screen>
 void HideIfShown(const Ref<Screen>& screen)
 {
@@ -34,10 +16,10 @@ void HideIfShown(const Ref<Screen>& screen)
 }
 
 template <class Screen>
-Ref<Screen> AddHidden(const Template& screenTemplate, const Ref<Canvas>& canvas,
+Ref<Screen> AddHidden(const Template& screenTemplate, const Ref<UiRect>& parent,
                       const Ref<MinigameSolitaireSceneController>& game)
 {
-    const auto screen = Build<Screen>(screenTemplate, canvas->Object());
+    const auto screen = Build<Screen>(screenTemplate, parent->Object());
     screen->_minigameSolitaireSceneController = game;
     screen->Object().SetActive(false);
     return screen;
@@ -48,16 +30,17 @@ void AddTableScreens(SceneObject& scene, const Ref<MinigameSolitaireSceneControl
 {
     const auto canvas = ui::Canvas(scene, "Screens", scene.FindInChildren<Camera>(), "", 1);
     canvas->FitTo = Canvas::Fit::Both;
-    canvas->Object().Add<PanelBackKey>();
+    const auto safeArea = ui::Box(canvas, ui::Fill(), "SafeArea");
+    safeArea->Object().Add<SafeArea>();
 
-    const auto newGame = AddHidden<MinigameSolitaireNewGameUI>(MinigameSolitaireNewGameTemplate, canvas, game);
-    const auto settings = AddHidden<MinigameSolitaireSettingsUI>(MinigameSolitaireSettingsTemplate, canvas, game);
+    const auto newGame = AddHidden<MinigameSolitaireNewGameUI>(MinigameSolitaireNewGameTemplate, safeArea, game);
+    const auto settings = AddHidden<MinigameSolitaireSettingsUI>(MinigameSolitaireSettingsTemplate, safeArea, game);
     settings->_minigameSolitaireStatsUI =
-        AddHidden<MinigameSolitaireStatsUI>(MinigameSolitaireStatsTemplate, canvas, game);
+        AddHidden<MinigameSolitaireStatsUI>(MinigameSolitaireStatsTemplate, safeArea, game);
     game->_minigameSolitaireLevelEndUI =
-        AddHidden<MinigameSolitaireLevelEndUI>(MinigameSolitaireLevelEndTemplate, canvas, game);
+        AddHidden<MinigameSolitaireLevelEndUI>(MinigameSolitaireLevelEndTemplate, safeArea, game);
     game->_minigameSolitaireRateUsUI =
-        AddHidden<MinigameSolitaireRateUsUI>(MinigameSolitaireRateUsTemplate, canvas, game);
+        AddHidden<MinigameSolitaireRateUsUI>(MinigameSolitaireRateUsTemplate, safeArea, game);
 
     game->OnFinishGame.Subscribe([newGame, settings]
     {

@@ -3,22 +3,10 @@
 #include "engine/input/Input.h"
 #include "foundation/device/AudioController.h"
 #include "foundation/registry/ControllerManager.h"
-#include "foundation/ui/kit/Panel.h"
-#include "foundation/ui/screens/ScreenController.h"
-#include "plugins/kivo/KivoActionExtension.h"
+#include "foundation/ui/screens/WarningController.h"
 
-namespace
-{
-Routine ActAfterFrames(int count, Callback<> action)
-{
-    for (int i = 0; i < count; ++i)
-        co_await EndOfFrame();
-    SafeInvoke(action);
-}
-} // namespace
-
-// Apart from the screen, whose own OnUpdate stays free. A screen that has opened on this frame's key
-// hears only the next one.
+// Apart from the screen, whose own OnUpdate stays free. First all screens look whether the key is for them,
+// then they act: one press never closes what has just opened or lay below.
 class BaseScreen::BackKey : public Component
 {
 public:
@@ -28,13 +16,13 @@ protected:
     // While an ad lies in front the key isn't meant for the game.
     void OnAppFocus(bool hasFocus) override { _hasFocus = hasFocus; }
 
-    void OnUpdate() override
+    void OnUpdate() override { _isPressed = _hasFocus && Input::WentDown("Back") && !Screen->IsCovered(); }
+
+    void OnLateUpdate() override
     {
-        if (!_hasFocus)
-            return;
         // A screen that waits for an answer takes no input, and must not vanish either.
-        const auto& group = Screen->_canvasGroup;
-        if (!Input::WentDown("Back") || !group->IsEnabled() || !group->IsInteractable || Screen->IsClosing())
+        const auto group = Screen->CanvasGroup();
+        if (!std::exchange(_isPressed, false) || !group->IsEnabled() || !group->IsInteractable || Screen->IsClosing())
             return;
         Screen->OnCloseButtonClicked();
         if (const auto audio = ControllerManager::Instance->AudioController; audio && Screen->IsClosing())
@@ -43,45 +31,42 @@ protected:
 
 private:
     bool _hasFocus = true;
+    bool _isPressed = false;
 };
 
-void BaseScreen::Close(bool closeDark, Callback<> onClose)
+void BaseScreen::Show()
 {
-    if (_isAlreadyClosed || IsDestroyed())
-        return;
-    _isAlreadyClosed = true;
-    _controller->CloseActive(closeDark, onClose);
+    TakeInput();
+    OnScaleCompleted();
 }
 
-RoutineHandle BaseScreen::InvokeActionAfterGivenTime(float waitTime, Callback<> actionToInvoke)
+void BaseScreen::Show(Tween opening)
 {
-    return After(waitTime, [actionToInvoke] { SafeInvoke(actionToInvoke); });
+    TakeInput();
+    EndOpening();
+    _opening = opening;
+    _opening.OnComplete([this] { OnScaleCompleted(); }).Start(this);
 }
 
-RoutineHandle BaseScreen::InvokeActionAfterRealGivenTime(float waitTime, Callback<> actionToInvoke)
+void BaseScreen::TakeInput()
 {
-    return AfterReal(waitTime, [actionToInvoke] { SafeInvoke(actionToInvoke); });
+    Input::CancelTouches();
+    CanvasGroup()->Alpha = 1;
+    if (!Object().Find<BackKey>())
+        Object().Add<BackKey>()->Screen = this;
 }
 
-RoutineHandle BaseScreen::InvokeActionAfterOneFrame(Callback<> actionToInvoke)
+bool BaseScreen::IsCovered() const
 {
-    return StartRoutine(ActAfterFrames(1, std::move(actionToInvoke)));
+    const auto warnings = ControllerManager::Instance->WarningController;
+    return warnings && warnings->IsWarningActive();
 }
 
-RoutineHandle BaseScreen::InvokeActionAfterTwoFrames(Callback<> actionToInvoke)
+Ref<UiGroup> BaseScreen::CanvasGroup()
 {
-    return StartRoutine(ActAfterFrames(2, std::move(actionToInvoke)));
-}
-
-void BaseScreen::Show(bool scale)
-{
-    _canvasGroup = Object().Find<UiGroup>();
+    if (!_canvasGroup)
+        _canvasGroup = Object().Find<UiGroup>();
     if (!_canvasGroup)
         _canvasGroup = Object().Add<UiGroup>();
-    _canvasGroup->Alpha = 1;
-    Object().Add<BackKey>()->Screen = this;
-
-    if (!scale)
-        return OnScaleCompleted();
-    ui::Opening(this).OnComplete([this] { OnScaleCompleted(); }).Start(this);
+    return _canvasGroup;
 }

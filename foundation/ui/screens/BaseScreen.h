@@ -1,37 +1,29 @@
 #pragma once
 #include "engine/ui/Controls.h"
-#include "foundation/ui/screens/ScreenArgs.h"
 
-class ScreenController;
-
-// What pages, popups and warnings have in common. A template puts the screen on its outermost object.
+// Whatever comes over a scene: it opens with a short movement, and the back key closes it.
+// It sits on the screen's outermost object.
 class BaseScreen : public Component
 {
 public:
     virtual void OnCloseButtonClicked() {} // the close action; the back key runs it too
 
 protected:
-    void Close(bool closeDark, Callback<> onClose); // a second call does nothing
-    bool IsClosing() const { return _isAlreadyClosed; }
-    bool IsGone() const { return IsDestroyed() || !Object().IsActive(); }
+    // Fingers that are down have let go.
+    void Show(); // at once
+    void Show(Tween opening);
+    void EndOpening() { _opening.Kill(); }
+    virtual void OnScaleCompleted() = 0; // the opening has ended
 
-    // They end with the screen. The action may be empty.
-    RoutineHandle InvokeActionAfterGivenTime(float waitTime, Callback<> actionToInvoke);
-    RoutineHandle InvokeActionAfterRealGivenTime(float waitTime, Callback<> actionToInvoke);
-    RoutineHandle InvokeActionAfterOneFrame(Callback<> actionToInvoke);
-    RoutineHandle InvokeActionAfterTwoFrames(Callback<> actionToInvoke);
+    virtual bool IsClosing() const = 0;
+    virtual bool IsCovered() const; // the back key is for something in front
+
+    Ref<UiGroup> CanvasGroup();
 
 private:
-    friend class ScreenController;
     class BackKey;
+    void TakeInput();
 
-    virtual void Arrange(const ScreenArgs& args) = 0;
-    virtual void OnScaleCompleted() = 0;
-    virtual void OnHideStarted() = 0;
-    void Show(bool scale);
-
-    Ref<ScreenController> _controller;
     Ref<UiGroup> _canvasGroup;
-    bool _isAlreadyClosed = false;
-    bool _isHiding = false;
+    Tween _opening;
 };

@@ -1,9 +1,9 @@
 #pragma once
-#include "foundation/ui/screens/BaseScreen.h"
+#include "foundation/ui/screens/QueuedScreen.h"
 #include "foundation/ui/screens/PageArgs.h"
 
 // A full-screen page. It is created when PageController shows it and destroyed when it closes.
-class Page : public BaseScreen
+class Page : public QueuedScreen
 {
 public:
     virtual void ArrangePage(const PageArgs&) {} // takes what the page needs from its record

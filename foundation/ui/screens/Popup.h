@@ -1,9 +1,9 @@
 #pragma once
-#include "foundation/ui/screens/BaseScreen.h"
+#include "foundation/ui/screens/QueuedScreen.h"
 #include "foundation/ui/screens/PopupArgs.h"
 
 // A dialog. It is created when PopupController shows it and destroyed when it closes.
-class Popup : public BaseScreen
+class Popup : public QueuedScreen
 {
 public:
     virtual void ArrangePopup(const PopupArgs&) {} // takes what the popup needs from its record

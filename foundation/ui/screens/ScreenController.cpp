@@ -1,6 +1,5 @@
 #include "foundation/ui/screens/ScreenController.h"
 
-#include "engine/input/Input.h"
 #include "foundation/log/CrashLog.h"
 #include "foundation/log/SupportLogController.h"
 #include "foundation/registry/ControllerManager.h"
@@ -64,25 +63,24 @@ void ScreenController::Open(const ScreenArgs& args)
         return ShowNextOrClear(true);
     }
     SetDark(args.ShowDark);
-    Input::CancelTouches();
     _active->_controller = this;
 
     const auto screen = _active;
     RunGuarded([&] { screen->Arrange(args); });
     if (!screen) // it has closed itself
         return;
-    screen->Show(!args.ShowWithoutScale);
+    args.ShowWithoutScale ? screen->Show() : screen->Show(ui::Opening(screen));
     RunGuarded([&] { OnShown(args); });
     _opened.Raise();
 }
 
-Ref<BaseScreen> ScreenController::BuildScreen(const Template& screen)
+Ref<QueuedScreen> ScreenController::BuildScreen(const Template& screen)
 {
     if (!screen)
         return nullptr;
     const int countBefore = _safeArea->Object().ChildCount();
-    Ref<BaseScreen> built;
-    RunGuarded([&] { built = Build<BaseScreen>(screen, _safeArea->Object()); });
+    Ref<QueuedScreen> built;
+    RunGuarded([&] { built = Build<QueuedScreen>(screen, _safeArea->Object()); });
     while (!built && _safeArea->Object().ChildCount() > countBefore)
         _safeArea->Object().Child(countBefore).Destroy();
     return built;

@@ -6,7 +6,7 @@
 #include "engine/core/Event.h"
 #include "engine/ui/Image.h"
 #include "foundation/ui/AppCanvas.h"
-#include "foundation/ui/screens/BaseScreen.h"
+#include "foundation/ui/screens/QueuedScreen.h"
 
 class SupportLogController;
 
@@ -37,21 +37,21 @@ protected:
     void CloseActiveImmediate(const Callback<>& onComplete); // without the steps of hiding
     void ClearQueue() { _queue.clear(); }
 
-    Ref<BaseScreen> Active() const { return _active; }
+    Ref<QueuedScreen> Active() const { return _active; }
     void SetDark(bool isShown) { _darkImage->Object().SetActive(isShown); }
 
     Event<> _opened;
     Event<> _closed;
 
 private:
-    friend class BaseScreen;
+    friend class QueuedScreen;
 
     virtual void OnShown(const ScreenArgs&) {}
 
     void AddToQueue(const char* logText, std::shared_ptr<ScreenArgs> args);
     void ShowFromQueue();
     void Open(const ScreenArgs& args);
-    Ref<BaseScreen> BuildScreen(const Template& screen);
+    Ref<QueuedScreen> BuildScreen(const Template& screen);
     void TellClosed(const Callback<>& onComplete);
     void ShowNextOrClear(bool closeDark);
 
@@ -62,5 +62,5 @@ private:
     Ref<Image> _darkImage;
 
     std::deque<std::shared_ptr<ScreenArgs>> _queue;
-    Ref<BaseScreen> _active;
+    Ref<QueuedScreen> _active;
 };

@@ -50,7 +50,7 @@ Result AddResult(const ui::Area& well, const std::string& icon, const std::strin
 
 const Template MinigameSolitaireLevelEndTemplate{"MinigameSolitaireLevelEnd", [](SceneObject& parent)
 {
-    const auto screen = solitaire::AddScreen<MinigameSolitaireLevelEndUI>(parent, "LevelEnd");
+    const auto screen = ui::Box(parent, ui::Fill(), "LevelEnd")->Object().Add<MinigameSolitaireLevelEndUI>();
     solitaire::AddCover(screen, [screen] { screen->OnEmptyBackgroundClicked(); });
 
     const auto frame = ui::Box(screen, ui::At(0, -193, 860, 1146), "Frame");

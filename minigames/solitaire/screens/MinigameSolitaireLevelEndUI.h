@@ -22,9 +22,7 @@ public:
     void OnReplayButtonClicked();
     void OnCancelButtonClicked(); // the won table stays
     void OnEmptyBackgroundClicked() { OnCancelButtonClicked(); }
-
-protected:
-    void OnBackKeyPressed() override { OnCancelButtonClicked(); }
+    void OnCloseButtonClicked() override { OnCancelButtonClicked(); }
 
 private:
     void ArrangeBests();

@@ -15,9 +15,7 @@ public:
     void OnReplayButtonClicked();
     void OnCancelButtonClicked();
     void OnEmptyBackgroundClicked() { OnCancelButtonClicked(); }
-
-protected:
-    void OnBackKeyPressed() override { OnCancelButtonClicked(); }
+    void OnCloseButtonClicked() override { OnCancelButtonClicked(); }
 };
 
 extern const Template MinigameSolitaireNewGameTemplate;

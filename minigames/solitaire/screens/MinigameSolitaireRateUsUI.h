@@ -11,11 +11,10 @@ public:
 
     void ShowUI() override;
     void HideUI();
-    void OnCloseButtonClicked() { HideUI(); }
+    void OnCloseButtonClicked() override { HideUI(); }
 
 protected:
     void OnCreate() override;
-    void OnBackKeyPressed() override { OnCloseButtonClicked(); }
 };
 
 extern const Template MinigameSolitaireRateUsTemplate;

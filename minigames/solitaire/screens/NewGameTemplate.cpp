@@ -18,7 +18,7 @@ void AddChoice(const ui::Panel& panel, float x, const std::string& face, const s
 
 const Template MinigameSolitaireNewGameTemplate{"MinigameSolitaireNewGame", [](SceneObject& parent)
 {
-    const auto screen = solitaire::AddScreen<MinigameSolitaireNewGameUI>(parent, "NewGame");
+    const auto screen = ui::Box(parent, ui::Fill(), "NewGame")->Object().Add<MinigameSolitaireNewGameUI>();
     solitaire::AddCover(screen, [screen] { screen->OnEmptyBackgroundClicked(); });
 
     // Hangs on its upper edge, which slides up; the lowest part stays below the screen.

@@ -4,7 +4,7 @@
 
 const Template MinigameSolitaireRateUsTemplate{"MinigameSolitaireRateUs", [](SceneObject& parent)
 {
-    const auto screen = solitaire::AddScreen<MinigameSolitaireRateUsUI>(parent, "RateUs");
+    const auto screen = ui::Box(parent, ui::Fill(), "RateUs")->Object().Add<MinigameSolitaireRateUsUI>();
     solitaire::AddCover(screen);
 
     const ui::Panel panel(screen, ui::At(0, -197, 860, 594));

@@ -5,8 +5,8 @@
 void solitaire::AddCover(ui::Parent screen, Callback<> onClick)
 {
     const auto cover = ui::Cover(screen);
-    // An opening screen is for a moment smaller than at rest.
-    ui::Fill(-30).ApplyTo(*cover->Object().Rectangle(), {});
+    // Beyond the safe area, also while the screen opens a little smaller.
+    ui::Fill(-300).ApplyTo(*cover->Object().Rectangle(), {});
     if (onClick)
         cover->Object().Add<Button>()->Clicked().Subscribe(std::move(onClick));
 }

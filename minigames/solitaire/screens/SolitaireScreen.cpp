@@ -1,23 +1,12 @@
 #include "minigames/solitaire/screens/SolitaireScreen.h"
 
-#include "foundation/device/AudioController.h"
-#include "foundation/registry/ControllerManager.h"
 #include "foundation/ui/kit/Panel.h"
 #include "foundation/util/CommonUtil.h"
 
-void SolitaireScreen::PressBackKey()
-{
-    if (!_canvasGroup->IsInteractable)
-        return;
-    OnBackKeyPressed();
-    ControllerManager::Instance->AudioController->PlayClick();
-}
-
 void SolitaireScreen::Open(Tween opening)
 {
-    _showTween.Kill();
     SetInteractableStatus(false);
-    _showTween = opening.OnComplete([this] { SetInteractableStatus(true); }).Start(this);
+    Show(opening);
 }
 
 void SolitaireScreen::PopIn()
@@ -27,9 +16,18 @@ void SolitaireScreen::PopIn()
 
 void SolitaireScreen::Close()
 {
-    _showTween.Complete();
+    EndOpening();
     Object().SetActive(false);
-    SetInteractableStatus(false);
+}
+
+// The statistics lie over the settings.
+bool SolitaireScreen::IsCovered() const
+{
+    Ref<SolitaireScreen> front;
+    for (const auto& panel : Object().Parent()->FindAllInChildren<SolitaireScreen>())
+        if (panel->Object().IsActive())
+            front = panel;
+    return front.Get() != this || BaseScreen::IsCovered();
 }
 
 void SolitaireScreen::FitFrame(Ref<UiRect> frame, float scaleOnWideScreens)

@@ -27,6 +27,7 @@ public:
     void HideUI();
 
     void OnBackButtonClicked();
+    void OnCloseButtonClicked() override { OnBackButtonClicked(); }
     void OnSoundSwitchClicked();
     void OnDealThreeCardsSwitchClicked();
     void OnShowThreeWasteCardsSwitchClicked();
@@ -36,7 +37,6 @@ public:
 
 protected:
     void OnCreate() override;
-    void OnBackKeyPressed() override { OnBackButtonClicked(); }
 
 private:
     void ShowOptions();

@@ -23,13 +23,12 @@ public:
     void ShowUI();
     void HideUI() { Close(); }
 
-    void OnCloseButtonClicked();
+    void OnCloseButtonClicked() override;
     void OnDoneButtonClicked() { OnCloseButtonClicked(); }
     void OnResetDataButtonClicked();
 
 protected:
     void OnCreate() override;
-    void OnBackKeyPressed() override { OnCloseButtonClicked(); }
 
 private:
     void FillRows();

@@ -30,7 +30,7 @@ Option AddOption(const ui::Area& well, int row, const std::string& picture, cons
 
 const Template MinigameSolitaireSettingsTemplate{"MinigameSolitaireSettings", [](SceneObject& parent)
 {
-    const auto screen = solitaire::AddScreen<MinigameSolitaireSettingsUI>(parent, "Settings");
+    const auto screen = ui::Box(parent, ui::Fill(), "Settings")->Object().Add<MinigameSolitaireSettingsUI>();
     solitaire::AddCover(screen);
 
     const ui::Panel panel(screen, ui::At(0, -34, 960, 1048));

@@ -32,7 +32,7 @@ MinigameSolitaireStatsUI::Row AddRow(const ui::Panel& panel, int row, GameStatsI
 
 const Template MinigameSolitaireStatsTemplate{"MinigameSolitaireStats", [](SceneObject& parent)
 {
-    const auto screen = solitaire::AddScreen<MinigameSolitaireStatsUI>(parent, "Stats");
+    const auto screen = ui::Box(parent, ui::Fill(), "Stats")->Object().Add<MinigameSolitaireStatsUI>();
     // It hides the settings below it, whose cover stays in sight.
     ui::Block(screen, ui::Fill(), Color::Clear())->TakesTouches = true;
 

@@ -1,3 +1,4 @@
+#include "foundation/ui/screens/WarningController.h"
 #include "minigames/solitaire/screens/MinigameSolitaireLevelEndUI.h"
 #include "minigames/solitaire/screens/MinigameSolitaireNewGameUI.h"
 #include "minigames/solitaire/screens/MinigameSolitaireRateUsUI.h"
@@ -169,6 +170,20 @@ TEST_F(SolitaireScreensTest, TheBackKeyClosesThePanelInFront)
     EXPECT_FALSE(IsShown<MinigameSolitaireNewGameUI>());
     EXPECT_FALSE(_game->InputLock().IsLocked());
     PressKey("Back");
+}
+
+TEST_F(SolitaireScreensTest, TheBackKeyIsForAWarningInFront)
+{
+    StartWith(InOrder());
+    const auto warnings = ControllerManager::Instance->Add(&ControllerManager::WarningController);
+    warnings->_restartWarning = Template("Restart", [](SceneObject& parent) { return parent.AddChild("Restart").Add<Warning>(); });
+    Press("icon_settings");
+    warnings->ShowRestartWarning({});
+    PressKey("Back");
+    EXPECT_TRUE(IsShown<MinigameSolitaireSettingsUI>());
+    warnings->CloseActiveWarning(true);
+    PressKey("Back");
+    EXPECT_FALSE(IsShown<MinigameSolitaireSettingsUI>());
 }
 
 namespace
