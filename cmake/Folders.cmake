@@ -133,6 +133,7 @@ folder(minigames/solitaire/screens      USES minigames/solitaire/look services/r
 folder(minigames/solitaire/settings     USES minigames/solitaire/screens app/config)
 folder(minigames/solitaire              USES minigames/solitaire/settings)
 folder(minigames/blockpuzzle/rules)
+folder(minigames/blockpuzzle/feedback   USES foundation/view foundation/device foundation/registry foundation/ui/kit)
 folder(minigames/blast/rules            USES minigames/blockpuzzle/rules)
 folder(minigames/blast/board            USES minigames/blast/rules foundation/view foundation/device foundation/registry foundation/ui/kit)
 folder(minigames/blast/scene            USES minigames/blast/board minigames/frame)

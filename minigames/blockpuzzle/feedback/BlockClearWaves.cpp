@@ -1,0 +1,100 @@
+#include "minigames/blockpuzzle/feedback/BlockClearWaves.h"
+
+#include <algorithm>
+#include <set>
+
+#include "engine/pool/ObjectPool.h"
+#include "engine/render/SpriteView.h"
+#include "engine/tween/TweenTargets.h"
+#include "foundation/device/VibrationController.h"
+#include "foundation/registry/ControllerManager.h"
+#include "foundation/util/CommonUtil.h"
+#include "foundation/view/ParticleSpawner.h"
+
+namespace
+{
+constexpr int BlockOrder = 6; // over a piece that already lies there
+constexpr int StarOrder = 40;
+constexpr float VanishSeconds = 0.04f;
+constexpr Color Light{0.25f, 0.22f, 0.12f, 1};
+
+const Template VanishingBlockTemplate{"VanishingBlock", [](SceneObject& parent)
+{
+    const auto block = parent.AddChild("VanishingBlock").Add<SpriteView>();
+    block->SetOrder(BlockOrder);
+    block->SetGlow(Light);
+    return block;
+}};
+
+const Template StarTemplate{"BlockStar", [](SceneObject& parent)
+{
+    SceneObject& object = parent.AddChild("Star");
+    const auto spawner = object.Add<ParticleSpawner>();
+    spawner->ParticleSystem = object.Add<ParticleEffect>();
+    spawner->ParticleSystem->SetOrder(StarOrder);
+    spawner->ParticleSystem->Settings = {.Picture = "effects/fx_star",
+                                         .Burst = 1,
+                                         .Area = {0.5f, 0.5f},
+                                         .Speed = {0.8f, 2.2f},
+                                         .Gravity = 4,
+                                         .Life = {0.45f, 0.8f},
+                                         .Size = {0.3f, 0.48f},
+                                         .EndSize = 0.4f,
+                                         .Colors = {Color::FromHex(0xFFCB47), Color::FromHex(0xFFE27A), Color::White()},
+                                         .Rotation = {-40, 40},
+                                         .Spin = {-160, 160}};
+    return spawner;
+}};
+} // namespace
+
+void BlockClearWaves::OnCreate() { _vibrationController = ControllerManager::Instance->VibrationController; }
+
+std::vector<float> BlockClearWaves::TimesFrom(Vector2 centre, const std::vector<Vector2>& places)
+{
+    const auto distance = [centre](Vector2 place) { return CommonUtil::PrecisionRoundFloat((place - centre).Length(), 3); };
+    std::set<float> waves;
+    for (const Vector2 place : places)
+        waves.insert(distance(place));
+
+    std::vector<float> times;
+    for (const Vector2 place : places)
+        times.push_back(SecondsBetweenWaves * static_cast<float>(std::distance(waves.begin(), waves.find(distance(place)))));
+    return times;
+}
+
+Tween BlockClearWaves::ClearBlocks(Vector2 centre, const std::vector<Block>& blocks)
+{
+    std::vector<Vector2> places;
+    for (const Block& block : blocks)
+        places.push_back(block.place);
+    const std::vector<float> times = TimesFrom(centre, places);
+
+    Sequence waves;
+    for (std::size_t i = 0; i < blocks.size(); ++i)
+    {
+        const Vector2 place = places[i];
+        waves.InsertCallback(times[i], [this, place] { ThrowStar(place); });
+        if (std::find(places.begin(), places.begin() + static_cast<std::ptrdiff_t>(i), place) == places.begin() + static_cast<std::ptrdiff_t>(i))
+            Vanish(blocks[i], times[i], waves);
+    }
+    return waves.Start(this);
+}
+
+void BlockClearWaves::Vanish(const Block& block, float time, Sequence& waves)
+{
+    const auto picture = ObjectPool::Take<SpriteView>(VanishingBlockTemplate, Object(), block.place);
+    picture->SetSprite(block.picture);
+    waves.InsertCallback(time, [this, picture]
+    {
+        _vibrationController->VibratePresetInGame(HapticPresetTypes::LightImpact);
+        ScaleTo(picture->Object(), 0.5f, VanishSeconds)
+            .SetEase(Ease::Linear)
+            .OnComplete([picture] { ObjectPool::Return(picture); })
+            .Start(this);
+    });
+}
+
+void BlockClearWaves::ThrowStar(Vector2 place)
+{
+    ObjectPool::Take<ParticleSpawner>(StarTemplate, Object(), place)->PlayParticle(1);
+}

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/pool/ObjectPool.h"
+
+class BlockPopup;
+
+// The words that rise over the board after a great move. It lies on a canvas in the world.
+class BlockMatchPopups : public Component
+{
+public:
+    // Set by the scene.
+    float _bestScoreSize = 1;
+    bool _showOnlyOneStreakMatchPopup = false;
+
+    // So many lines in one move, or else so many moves in a row; for less there is none.
+    void ShowClear(int matchCount, int streak, Vector2 place);
+    void ShowBestScore(); // with confetti
+
+private:
+    Pooled<BlockPopup> ShowCount(const Template& word, int count, Vector2 place);
+    void Rise(const Pooled<BlockPopup>& popup, float size, float height, float seconds);
+
+    Pooled<BlockPopup> _lastStreak;
+};
