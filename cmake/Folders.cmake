@@ -144,6 +144,7 @@ folder(minigames/zuzariro/hud           USES minigames/zuzariro/board foundation
 folder(minigames/zuzariro/scene         USES minigames/zuzariro/hud minigames/frame pets/generator)
 folder(minigames/zuzariro               USES minigames/zuzariro/scene)
 folder(minigames/zazuzoz/rules          USES minigames/blockpuzzle/rules)
+folder(minigames/arcade/frame           USES minigames/frame/bars app/loading)
 
 # The menu: the player's home between the games.
 folder(menu/bars  USES foundation/ui/kit)
