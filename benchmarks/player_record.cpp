@@ -26,14 +26,26 @@ public:
         for (int i = 0; i < pets; i++)
             _localUserData.PetInventory.push_back(std::make_shared<PetDTO>(pet));
 
-        WeeklyMinigameLeaderboardDTO board;
-        for (int i = 0; i < 20; i++)
-            board.weeklyMinigameLeaderboardDataArr.push_back({pet.petId, "board", "Somebody", "IT", "", i, 1000 - i});
-        _localUserData.WeeklyMinigameLeaderboardList = {board};
+        AddBoards(ToJson(pet));
 
         for (int i = 0; i < 10; i++)
             _localUserData.CrystalTransactionServerSyncItems.push_back(
                 {{ServerSyncTypes::CrystalTransaction, pet.petId, 1'700'000'000 + i}, CoinTransactionTypes::Earn, 120});
+    }
+
+private:
+    // Both boards of five games, with twenty players and their pets on each.
+    void AddBoards(const std::string& petJson)
+    {
+        WeeklyMinigameLeaderboardDTO week;
+        AllTimeMinigameLeaderboardDTO allTime;
+        for (int i = 0; i < 20; i++)
+        {
+            week.weeklyMinigameLeaderboardDataArr.push_back({"player", "board", "Somebody", "IT", petJson, i, 1000 - i});
+            allTime.leaderboardDataArr.push_back({"player", "Somebody", "IT", petJson, i, 1000 - i});
+        }
+        _localUserData.WeeklyMinigameLeaderboardList.assign(5, week);
+        _localUserData.AllTimeMinigameLeaderboardList.assign(5, allTime);
     }
 };
 }
@@ -44,13 +56,18 @@ int main()
     {
         PlayedRecord record(pets);
         int playTime = 0;
-        size_t size = 0;
-        const double time = Milliseconds(Games, [&]
+        const double changes = Milliseconds(Games, [&]
         {
             for (int i = 0; i < ChangesOfAGame; ++i)
                 record.SetTotalPlayTime(++playTime);
+        });
+        size_t size = 0;
+        const double saves = Milliseconds(Games / 10, [&]
+        {
+            record.SetTotalPlayTime(++playTime);
             size = Preferences::GetText("current_user").size();
         });
-        std::printf("%.3f ms for the end of a game with %d pets, a record of %zu bytes\n", time, pets, size);
+        std::printf("%d pets: %.3f ms for the changes of a game, %.3f ms to save a record of %zu bytes\n", pets, changes,
+                    saves, size);
     }
 }

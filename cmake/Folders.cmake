@@ -162,7 +162,7 @@ folder(lobby/chat USES backend/account)
 folder(lobby/scenery USES foundation/registry foundation/device foundation/util)
 folder(lobby/hud USES lobby/chat economy/widgets foundation/ui/screens)
 folder(lobby/world USES lobby/link lobby/chat lobby/scenery pets/generator foundation/ui/kit)
-folder(lobby USES lobby/hud lobby/world app/warnings services foundation/view)
+folder(lobby USES lobby/hud lobby/world app/warnings services foundation/view foundation/ui/tutorial minigames/frame/leaderboards)
 
 # Puts all together: the only one that knows everybody. Its main.cpp makes the program.
 folder(game USES engine plugins foundation backend services economy app pets minigames menu lobby)

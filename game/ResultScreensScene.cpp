@@ -7,12 +7,14 @@
 #include "foundation/registry/GameConstants.h"
 #include "foundation/ui/screens/PopupController.h"
 #include "game/ScreenButtons.h"
+#include "minigames/frame/boards/MinigameResultPopup.h"
 #include "minigames/frame/result/MinigameResultPopupArgs.h"
 #include "minigames/frame/scene/MinigameBooking.h"
 
 namespace
 {
-void EndGame(const Ref<MinigameBooking>& booking, int points)
+// The game counts as ended, with all that follows from it.
+void EndGame(const Ref<MinigameBooking>& booking, int points, const Template& popup)
 {
     GameScores scores = booking->BeginScores();
     scores.Increase(points);
@@ -20,7 +22,10 @@ void EndGame(const Ref<MinigameBooking>& booking, int points)
     args.MinigameType = booking->MinigameType;
     args.IsAllTimeHighscorePassed = scores.allTime.isBestPassed;
     args.IsWeeklyHighscorePassed = booking->BookEnd(scores, 60);
-    ControllerManager::Instance->PopupController->ShowMinigameResultPopup(std::move(args));
+    PopupController& popups = *ControllerManager::Instance->PopupController;
+    const Template usual = std::exchange(popups._minigameResultPopup, popup);
+    popups.ShowMinigameResultPopup(std::move(args));
+    popups._minigameResultPopup = usual;
 }
 
 // The stand-in server numbers its weeks at the end of their names.
@@ -54,11 +59,15 @@ const SceneDefinition ResultScreensScene{"ResultScreensScene", [](SceneObject& s
     booking->MinigameType = MinigameTypes::ZuzAriro;
     booking->AnalyticsName = "zuz_ariro";
     const ui::Area list = ui::ScreenButtonsList(scene);
-    ui::ScreenButtonsRow(list, "Points",
-                         {{"1000", [booking] { EndGame(booking, 1000); }},
-                          {"2500", [booking] { EndGame(booking, 2500); }},
-                          {"5000", [booking] { EndGame(booking, 5000); }},
-                          {"20000", [booking] { EndGame(booking, 20000); }}});
+    const std::pair<const char*, Template> versions[] = {{"Points", MinigameResultPopupTemplate},
+                                                         {"Points, second version", MinigameResultPopupABTemplate}};
+    for (const auto& [title, popup] : versions)
+    {
+        std::vector<ui::ScreenButton> buttons;
+        for (const int points : {1000, 2500, 5000, 20000})
+            buttons.push_back({std::to_string(points), [=] { EndGame(booking, points, popup); }});
+        ui::ScreenButtonsRow(list, title, buttons);
+    }
     ui::ScreenButtonsRow(list, "Prizes",
                          {{"100 K", [] { GivePrizes({100000}); }}, {"50 K, 25 K", [] { GivePrizes({50000, 25000}); }}});
 }};

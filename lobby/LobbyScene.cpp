@@ -5,6 +5,7 @@
 #include "foundation/registry/GameConstants.h"
 #include "foundation/ui/GameLayers.h"
 #include "foundation/ui/kit/Palette.h"
+#include "foundation/ui/tutorial/TutorialHand.h"
 #include "lobby/LobbySceneController.h"
 #include "lobby/chat/ChatSocketController.h"
 #include "lobby/chat/ChatUserController.h"
@@ -105,7 +106,7 @@ Ref<Button> AddTile(const ui::Area& screen, float x, const std::string& picture,
     return button;
 }
 
-void AddBottomBar(const ui::Area& screen, const Ref<LobbyGameplayUI>& hud, const Ref<ChatUserController>& users)
+void AddBottomBar(const ui::Area& screen, const Ref<LobbyGameplayUI>& hud, const Ref<LobbySceneController>& lobby)
 {
     const ui::Area bar = screen.Box(ui::Bottom(0, 1080, 220), "BottomBar");
     const auto field = bar.InputField(ui::BottomLeft(40, 58, 476, 140), "Say hi!");
@@ -113,12 +114,16 @@ void AddBottomBar(const ui::Area& screen, const Ref<LobbyGameplayUI>& hud, const
     ui::Area(field).Image(ui::Left(22, 72, 64), "lobby/sign_chat");
     const auto chat = field->Object().Add<LobbyChatMessageUI>();
     chat->_chatInputField = field;
-    chat->_chatUserController = users;
+    chat->_chatUserController = lobby->ChatUserController;
     hud->_lobbyChatMessageUI = chat;
 
-    AddTile(bar, 544, "eggs/egg_gold", {90, 112}, [hud] { hud->OnEggButtonClicked(); });
+    const auto eggs = AddTile(bar, 544, "eggs/egg_gold", {90, 112}, [hud] { hud->OnEggButtonClicked(); });
     hud->_inventoryButton = AddTile(bar, 714, "kit/icon_pets", {100, 100}, [hud] { hud->OnPetInventoryButtonClicked(); });
     hud->_gamesButton = AddTile(bar, 884, "kit/icon_games", {108, 108}, [hud] { hud->OnGamesButtonClicked(); });
+
+    // For whoever leads a new player here; nobody does yet.
+    lobby->EggTutorialController = ui::PointingTutorial(bar, {eggs->Object().Rectangle()});
+    lobby->GamesTutorialController = ui::PointingTutorial(bar, {hud->_gamesButton->Object().Rectangle()});
 }
 
 Ref<LobbyPlayers> AddPlayers(SceneObject& scene, SceneObject& island, const Ref<LobbySceneController>& lobby, const Ref<Camera>& camera)
@@ -178,7 +183,7 @@ const SceneDefinition LobbyScene{GameConstants::TOKEN_SCENE_NAME_LOBBY, [](Scene
     const auto hud = screen.Add<LobbyGameplayUI>();
     hud->_lobbySceneController = lobby.As<LobbyActions>();
     AddTopBar(screen, hud);
-    AddBottomBar(screen, hud, lobby->ChatUserController);
+    AddBottomBar(screen, hud, lobby);
     Build(OfflineSignTemplate, screen.Object());
     lobby->LobbyGameplayUI = hud;
     lobby->LobbyCrystalBarUI = hud->_lobbyCrystalBarUI;

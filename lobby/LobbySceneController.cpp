@@ -1,5 +1,6 @@
 #include "lobby/LobbySceneController.h"
 
+#include <algorithm>
 #include <arpa/inet.h>
 #include <cmath>
 
@@ -15,11 +16,13 @@
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/registry/GameConstants.h"
 #include "foundation/ui/screens/PageController.h"
+#include "foundation/ui/tutorial/TutorialController.h"
 #include "lobby/chat/ChatSocketController.h"
 #include "lobby/chat/ChatUserController.h"
 #include "lobby/hud/LobbyCrystalBarUI.h"
 #include "lobby/link/LobbyHttpController.h"
 #include "lobby/link/LobbyUdpController.h"
+#include "minigames/frame/leaderboards/WeeklyMinigameLeaderboardController.h"
 #include "services/advertising/AdvertisementController.h"
 #include "services/analytics/AnalyticsController.h"
 #include "services/analytics/RetentionEvents.h"
@@ -35,6 +38,8 @@ void LobbySceneController::OnStart()
     SendDueRetentionEvents();
     PrepareWorld();
     PrepareGame();
+    ControllerManager::Instance->WeeklyMinigameLeaderboardController->OnAllRewardsClaimed.Subscribe(
+        this, [this] { LobbyCrystalBarUI->CollectCrystal(true, {}, {}); });
     ControllerManager::Instance->NetworkController->OnRequestsCancelled.Subscribe(this, [this]
     {
         if (std::exchange(_isLookingForServer, false))
@@ -63,13 +68,26 @@ void LobbySceneController::PrepareGame()
 {
     const auto& controllers = *ControllerManager::Instance;
     LobbyGameplayUI->ArrangeAppropriateUI();
+    EggTutorialController->HideTutorial();
+    GamesTutorialController->HideTutorial();
     controllers.AdvertisementController->HideBanner();
     CameraFollowController->SetFollowTargetStatus(true);
     if (!_isLinked)
         LookForGameServer();
     controllers.SessionDataController->TakeLastMinigameCrystalCollectAmount();
     controllers.UserController->SetLastRedezoCrystalCollectAmount(0);
-    LobbyCrystalBarUI->SetCrystalText(controllers.UserController->GetCrystal());
+    ShowCrystalsWithoutUnclaimedPrizes();
+}
+
+// While prizes are being claimed they are held back, so that the counter can fill up afterwards.
+void LobbySceneController::ShowCrystalsWithoutUnclaimedPrizes()
+{
+    const auto& controllers = *ControllerManager::Instance;
+    const WeeklyMinigameLeaderboardController& tournament = *controllers.WeeklyMinigameLeaderboardController;
+    int heldBack = 0;
+    if (tournament.IsShowWeeklyMinigameLeaderboardRewardPopupAutomaticInProgress())
+        heldBack = tournament.GetClaimableWeeklyMinigameLeaderboardRewardsTotalCrystalAmount();
+    LobbyCrystalBarUI->SetCrystalText(std::max(0, controllers.UserController->GetCrystal() - heldBack));
 }
 
 void LobbySceneController::SetLandAudioMuteStatus(bool mute, bool withFade)
@@ -165,6 +183,8 @@ void LobbySceneController::ReturnHome()
 void LobbySceneController::ShowBuyPetEggPage()
 {
     SetLandAudioMuteStatus(true, true);
+    if (EggTutorialController->IsTutorialActive())
+        EggTutorialController->ProcessNextTutorialStep();
     BuyPetEggPageArgs args;
     args.OnFreeEggClose = Guard(this, [this]
     {
@@ -177,6 +197,8 @@ void LobbySceneController::ShowBuyPetEggPage()
 
 void LobbySceneController::OpenGamesPage()
 {
+    if (GamesTutorialController->IsTutorialActive())
+        GamesTutorialController->ProcessNextTutorialStep();
     GamesPageArgs args;
     args.OnGameSelected = Guard(this, [this](MinigameTypes) { SetLandAudioMuteStatus(true, true); });
     ControllerManager::Instance->PageController->ShowGamesPage(std::move(args));

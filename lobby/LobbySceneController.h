@@ -12,6 +12,7 @@ class ChatUserController;
 class LobbyCrystalBarUI;
 class LobbyHttpController;
 class LobbyUdpController;
+class TutorialController;
 
 // The lobby: an island where the player's pet meets others. Prepares the world, looks for a game server, and
 // does what the buttons ask for.
@@ -27,6 +28,8 @@ public:
     Ref<::CameraFollowController> CameraFollowController;
     Ref<::LobbyGameplayUI> LobbyGameplayUI;
     Ref<::LobbyCrystalBarUI> LobbyCrystalBarUI;
+    Ref<TutorialController> EggTutorialController;   // each points at a button
+    Ref<TutorialController> GamesTutorialController;
     std::vector<Ref<AudioSource>> _landAudioSources; // in full at 0 dB
     std::vector<Ref<AudioSource>> _additionalAmbienceAudioSources;
     float _delayBetweenAdditionalAmbienceSounds = 20;
@@ -49,6 +52,7 @@ private:
     void RegisterStoreEvents();
     void PrepareWorld();
     void PrepareGame(); // again after the free egg
+    void ShowCrystalsWithoutUnclaimedPrizes();
     void SetLandVolume(float decibels);
     Routine PlayBirdCalls();
 

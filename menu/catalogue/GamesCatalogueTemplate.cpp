@@ -144,16 +144,9 @@ const Template GamesCatalogueTemplate{"GamesCatalogue", [](SceneObject& parent)
 
     // Pointing at a game is for whoever leads a new player here; nobody does yet.
     for (const MinigameTypes game : {MinigameTypes::Zivivar, MinigameTypes::Redezo})
-    {
-        const ui::Area guide = screen.Box(ui::Fill(), "Tutorial");
-        const auto tutorial = guide.Add<TutorialController>();
-        tutorial->_hand = ui::TutorialHand(guide);
-        tutorial->_hand->Object().SetActive(false);
         for (const auto& item : catalogue->_gameItemUIList)
             if (item->_minigameType == game)
-                tutorial->_tutorialSteps = {item->_contentRectTransform};
-        catalogue->_tutorials.push_back(tutorial);
-    }
+                catalogue->_tutorials.push_back(ui::PointingTutorial(screen, {item->_contentRectTransform}));
 
     catalogue->_gameOpeningTransitionBackgroundImage =
         screen.Image(ui::Centre(PictureSize, PictureSize), "menu/games_panel");

@@ -1,7 +1,10 @@
 // Boards and prizes, with the back end.
+#include "engine/core/Time.h"
 #include "foundation/ui/screens/PopupController.h"
+#include "lobby/hud/LobbyCrystalBarUI.h"
 #include "menu/account/ChangeNicknamePopup.h"
 #include "menu/strip/MenuUI.h"
+#include "minigames/frame/boards/MinigameResultPopup.h"
 #include "minigames/frame/boards/WeeklyMinigameTournamentRewardPopup.h"
 #include "minigames/frame/leaderboards/WeeklyMinigameLeaderboardController.h"
 #include "pets/leaderboard/PetLeaderboardItemUI.h"
@@ -12,6 +15,14 @@ namespace
 class LeaderboardsTest : public OnlineGameFixture
 {
 protected:
+    // Scores count in the week of this test's clock.
+    void SetUp() override
+    {
+        OnlineGameFixture::SetUp();
+        _server.Kill();
+        _server.Start(DeviceClock::UtcSeconds());
+    }
+
     void ClaimPrize()
     {
         const auto popup = Find<WeeklyMinigameTournamentRewardPopup>();
@@ -19,8 +30,71 @@ protected:
         popup->OnGetRewardButtonClicked();
         Advance(1);
     }
+
+    // In the scene for developers, with the first or the second version of the popup.
+    Ref<MinigameResultPopup> EndGame(const std::string& points, int version = 0)
+    {
+        Open("ResultScreensScene");
+        for (const auto& button : Scenes::Root().FindAllInChildren<Button>())
+            if (button->Label->GetText() == points && version-- == 0)
+                Tap(button);
+        Advance(0.5);
+        return Find<MinigameResultPopup>();
+    }
+
+    // How long the buttons are off, from when the boards come.
+    double SecondsOfCelebration(const MinigameResultPopup& popup)
+    {
+        const Button& next = *popup._nextButton;
+        EXPECT_TRUE(WaitFor([&] { return !next.IsInteractable(); }));
+        const double start = Now();
+        EXPECT_TRUE(WaitFor([&] { return next.IsInteractable(); }));
+        return Now() - start;
+    }
 };
+
+constexpr double Flight = 1.6;
+constexpr double Climb = 1.55;
 } // namespace
+
+TEST_F(LeaderboardsTest, TheWayUpFromTheLastGameIsShownAlsoAfterARestart)
+{
+    StartOnNewDevice();
+    EXPECT_NEAR(SecondsOfCelebration(*EndGame("1000")), Flight, 0.1);
+    StartAndSignIn();
+    const auto popup = EndGame("2500");
+    const auto climber = popup->_weeklyBoard->_list->_climber;
+    ASSERT_TRUE(WaitFor([&] { return climber->Object().IsActive(); }));
+    const int oldRank = std::stoi(climber->_rankText->GetText());
+    EXPECT_NEAR(SecondsOfCelebration(*popup), Climb + Flight, 0.1);
+    EXPECT_GT(oldRank, std::stoi(climber->_rankText->GetText()) + 50);
+}
+
+TEST_F(LeaderboardsTest, TheSecondVersionCelebratesOnThePodium)
+{
+    StartOnNewDevice();
+    const auto popup = EndGame("20000", 1);
+    EXPECT_NEAR(SecondsOfCelebration(*popup), Flight, 0.1);
+    const auto& first = popup->_allTimeBoard->_podium->_places[0];
+    EXPECT_TRUE(first.bestBadge->IsActive());
+    EXPECT_EQ(first.highscoreText->GetText(), "20000");
+}
+
+TEST_F(LeaderboardsTest, NobodyWaitsForTheServerToGoOn)
+{
+    StartOnNewDevice();
+    for (const char* fault : {"silent", "lost", "json", "status 500", "late 1"})
+    {
+        _server.Spoil("leaderboard/getMinigameLeaderboards " + std::string(fault));
+        const size_t asked = _server.Requests("leaderboard/getMinigameLeaderboards").size();
+        const auto popup = EndGame("1000");
+        EXPECT_TRUE(WaitFor([&] { return _server.Requests("leaderboard/getMinigameLeaderboards").size() > asked; }));
+        Tap(popup->_nextButton);
+        EXPECT_FALSE(popup->_nextButton->IsInteractable()) << fault;
+        Advance(1.5);
+        EXPECT_FALSE(popup) << fault;
+    }
+}
 
 TEST_F(LeaderboardsTest, PrizesComeOneAfterTheOther)
 {
@@ -38,6 +112,22 @@ TEST_F(LeaderboardsTest, PrizesComeOneAfterTheOther)
     ClaimPrize();
     EXPECT_EQ(ends, 1);
     EXPECT_FALSE(controllers.PopupController->IsPopupActive());
+}
+
+TEST_F(LeaderboardsTest, TheLobbysCounterFillsUpAfterThePrizes)
+{
+    StartOnNewDevice();
+    Player().SetIsGamesTutorialCompleted(true);
+    Player().SetCrystal(60000);
+    Player().SetWeeklyMinigameLeaderboardRewards({{.rewardId = "a", .reward = {50000}}});
+    Open(GameConstants::TOKEN_SCENE_NAME_LOBBY);
+    Frames(2);
+    const auto bar = Find<LobbyCrystalBarUI>();
+    EXPECT_EQ(bar->Icons->Number(), 10000);
+    Advance(1);
+    ClaimPrize();
+    Advance(3);
+    EXPECT_EQ(bar->Icons->Number(), 60000);
 }
 
 TEST_F(LeaderboardsTest, ThePageAsksForANameOnceADay)

@@ -20,3 +20,13 @@ Ref<Image> ui::TutorialBackground(Parent parent)
     background->TakesTouches = false;
     return background;
 }
+
+Ref<TutorialController> ui::PointingTutorial(Parent screen, std::vector<Ref<UiRect>> steps)
+{
+    const auto place = Box(screen, Fill(), "Tutorial");
+    const auto tutorial = place->Object().Add<TutorialController>();
+    tutorial->_tutorialSteps = std::move(steps);
+    tutorial->_hand = TutorialHand(place);
+    tutorial->_hand->Object().SetActive(false);
+    return tutorial;
+}

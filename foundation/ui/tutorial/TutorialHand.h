@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/ui/UiBuilder.h"
+#include "foundation/ui/tutorial/TutorialController.h"
 
 namespace ui
 {
@@ -7,4 +8,7 @@ namespace ui
 // through them.
 Ref<UiRect> TutorialHand(Parent parent);
 Ref<::Image> TutorialBackground(Parent parent); // dark, with a soft window in the middle
+
+// A tutorial that is just a hand. Nobody sees it until it is shown.
+Ref<TutorialController> PointingTutorial(Parent screen, std::vector<Ref<UiRect>> steps);
 } // namespace ui

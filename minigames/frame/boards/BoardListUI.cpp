@@ -55,6 +55,11 @@ void BoardListUI::ShowRows(const BoardRows& rows)
     Show(LinesOf(rows), _myLine);
 }
 
+void BoardListUI::ScrollToPlayer()
+{
+    Show(_lines, _myLine);
+}
+
 void BoardListUI::Show(std::vector<BoardLine> lines, int lineInSight)
 {
     _lines = std::move(lines);

@@ -12,6 +12,7 @@ public:
 
     void ShowPreloader();
     void ShowRows(const BoardRows& rows);
+    void ScrollToPlayer();
     void Climb(const BoardRows& rows, const RankClimb& climb, Callback<> onArrived); // 1.55 s
 
     void SetBestBadgeStatus(bool status); // on the player's row

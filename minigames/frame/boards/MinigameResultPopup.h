@@ -1,8 +1,8 @@
 #pragma once
 #include "foundation/ui/screens/Popup.h"
 #include "foundation/ui/widgets/CountdownUI.h"
-#include "minigames/frame/boards/BoardListUI.h"
-#include "minigames/frame/boards/PodiumUI.h"
+#include "minigames/frame/boards/NewBestBadgeUI.h"
+#include "minigames/frame/boards/ResultBoardUI.h"
 
 class AnalyticsController;
 class LeaderboardController;
@@ -15,18 +15,11 @@ class WeeklyMinigameLeaderboardController;
 class MinigameResultPopup : public Popup
 {
 public:
-    struct Tab
-    {
-        Ref<Button> button;
-        Ref<SceneObject> panel;
-        Ref<BoardListUI> list;
-    };
     // Set by the template.
-    Tab _weeklyTab;
-    Tab _allTimeTab;
-    Ref<PodiumUI> _allTimePodium;
+    Ref<ResultBoardUI> _weeklyBoard;
+    Ref<ResultBoardUI> _allTimeBoard;
     Ref<CountdownUI> _weeklyTournamentCountdown;
-    Ref<Image> _newBestScoreBadgeImage; // large, in its flight
+    Ref<NewBestBadgeUI> _newBestBadge;
     Ref<Button> _homeButton;
     Ref<Button> _nextButton;
 
@@ -39,12 +32,16 @@ public:
 protected:
     void OnCreate() override;
 
+    // In these the second version differs.
+    bool OpensOnWeeklyTab = true;
+    bool CelebratesWithoutWeek = false;
+
 private:
     void ShowTab(bool isWeekly);
+    Ref<ResultBoardUI> ActiveBoard() const { return _isWeeklyTabActive ? _weeklyBoard : _allTimeBoard; }
     void OnGetMinigameLeaderboards();
+    void ShowBoards();
     void DeleteBoardsOfEndedWeek();
-    void ShowAllTimeBoard();
-    void ShowWeeklyBoard();
     void Celebrate();
     void StartNewBestScoreSequence();
     void SetButtonsInteractableStatus(bool status);
@@ -60,9 +57,23 @@ private:
     bool _isWeeklyHighscorePassed = false;
     bool _isAllTimeHighscorePassed = false;
     bool _isWeeklyTabActive = true;
+    bool _isClimbing = false;
     bool _isLeaving = false;
-    BoardRows _previousWeeklyRows; // as the player last saw them
-    TweenSlot _newBestScoreSequence{this};
+    // As the player saw them after the last game.
+    std::optional<WeeklyMinigameLeaderboardDTO> _previousWeeklyMinigameLeaderboard;
+    std::optional<AllTimeMinigameLeaderboardDTO> _previousAllTimeMinigameLeaderboard;
+};
+
+// A second version: it opens on the board of all time, and the player climbs on either board. No game shows it.
+class MinigameResultPopupAB : public MinigameResultPopup
+{
+public:
+    MinigameResultPopupAB()
+    {
+        OpensOnWeeklyTab = false;
+        CelebratesWithoutWeek = true;
+    }
 };
 
 extern const Template MinigameResultPopupTemplate;
+extern const Template MinigameResultPopupABTemplate;

@@ -54,6 +54,9 @@ PodiumPlaceUI AddPlace(const ui::Area& well, const Measures& measures)
     const ui::Area you(content.Image(InWell({measures.pet.x, measures.pet.y - head}, 132, 84), "boards/you_marker"));
     you.Label(ui::At(0, 10, 120, 60), TextStyle::Hud, "You", 44);
     place.you = &you.Object();
+    const Vector2 cornerOfStep = measures.name - Vector2{130, 72};
+    place.bestBadge = &content.Image(InWell(cornerOfStep, 92, 98), "boards/badge_best")->Object();
+    place.bestBadge->SetActive(false);
     return place;
 }
 } // namespace
@@ -67,20 +70,47 @@ void PodiumUI::ShowPreloader()
     }
 }
 
+void PodiumUI::ShowPlayerWhileLoading(int rank, int score)
+{
+    if (rank >= 1 && rank <= static_cast<int>(_places.size()))
+        Show(_places[rank - 1], {.score = score, .isMine = true});
+}
+
 void PodiumUI::ShowRows(const BoardRows& rows)
 {
+    _myPlace.reset();
     for (size_t i = 0; i < _places.size(); ++i)
     {
-        const PodiumPlaceUI& place = _places[i];
-        place.preloader->SetActive(false);
-        place.content->SetActive(i < rows.size());
+        _places[i].preloader->SetActive(false);
+        _places[i].content->SetActive(i < rows.size());
         if (i >= rows.size())
             continue;
-        place.pet->InitializePet(rows[i].pet);
-        place.nicknameText->SetText(rows[i].name);
-        place.highscoreText->SetText(std::to_string(rows[i].score));
-        place.you->SetActive(rows[i].isMine);
+        Show(_places[i], rows[i]);
+        if (rows[i].isMine)
+            _myPlace = i;
     }
+}
+
+void PodiumUI::Show(const PodiumPlaceUI& place, const BoardRow& row)
+{
+    place.content->SetActive(true);
+    place.pet->Object().SetActive(row.pet != nullptr);
+    if (row.pet)
+        place.pet->InitializePet(row.pet);
+    place.nicknameText->SetText(row.name);
+    place.highscoreText->SetText(std::to_string(row.score));
+    place.you->SetActive(row.isMine);
+}
+
+void PodiumUI::SetBestBadgeStatus(bool status)
+{
+    for (size_t i = 0; i < _places.size(); ++i)
+        _places[i].bestBadge->SetActive(status && i == _myPlace);
+}
+
+Vector3 PodiumUI::BestBadgePosition() const
+{
+    return _places[_myPlace.value_or(0)].bestBadge->Position();
 }
 
 Ref<PodiumUI> ui::Podium(const Area& panel, Place place)

@@ -11,6 +11,7 @@ struct PodiumPlaceUI
     Ref<SceneObject> content;
     Ref<SceneObject> preloader;
     Ref<SceneObject> you; // over the player's own pet
+    Ref<SceneObject> bestBadge;
     Ref<AnimatedPetController> pet;
     Ref<Text> nicknameText;
     Ref<Text> highscoreText;
@@ -24,7 +25,16 @@ public:
     std::array<PodiumPlaceUI, 3> _places;
 
     void ShowPreloader();
+    void ShowPlayerWhileLoading(int rank, int score); // nothing when that rank has no place here
     void ShowRows(const BoardRows& rows);
+
+    void SetBestBadgeStatus(bool status); // beside the player's pet
+    Vector3 BestBadgePosition() const;    // in the world
+
+private:
+    void Show(const PodiumPlaceUI& place, const BoardRow& row);
+
+    std::optional<size_t> _myPlace;
 };
 
 namespace ui

@@ -1,5 +1,7 @@
 #include "minigames/frame/boards/WeeklyMinigameTournamentRewardPopup.h"
 
+#include <map>
+
 #include "backend/account/UserController.h"
 #include "engine/core/Format.h"
 #include "foundation/device/AudioController.h"
@@ -17,6 +19,7 @@ void WeeklyMinigameTournamentRewardPopup::ArrangePopup(const PopupArgs& args)
     _onClose = prize.OnPopupClose;
 
     const auto& controllers = *ControllerManager::Instance;
+    _userController = controllers.UserController;
     _minigameNameText->SetText(controllers.MinigameInfoController->GetAppropriateMinigameName(_reward.minigameType));
     _minigameIconImage->SetSprite(controllers.MinigameInfoController->GetAppropriateMinigameIcon(
         _reward.minigameType, MinigameIconResolutions::Res172x172));
@@ -26,21 +29,38 @@ void WeeklyMinigameTournamentRewardPopup::ArrangePopup(const PopupArgs& args)
     _weeklyMinigameLeaderboardController->OnGetMinigameLeaderboards.Subscribe(
         this, &WeeklyMinigameTournamentRewardPopup::ShowWinners);
     _podium->ShowPreloader();
+    _podium->ShowPlayerWhileLoading(_reward.rank, _reward.score);
     ShowWinners();
 }
 
 void WeeklyMinigameTournamentRewardPopup::ShowPrize()
 {
-    const int thousands = _reward.reward.coinAmount / 1000;
-    _prizeAmountText->SetText(Format("{0}<size=42%>K</size>", thousands));
-    const int heap = thousands >= 100 ? 5 : thousands >= 50 ? 4 : 3;
-    _earnedRewardImage->SetSprite(Format("system/crystals_{0}", heap));
+    const std::map<int, const char*> pictures{
+        {25'000, "system/crystals_3"}, {50'000, "system/crystals_4"}, {100'000, "system/crystals_5"}};
+    const auto picture = pictures.find(_reward.reward.coinAmount);
+    if (picture == pictures.end())
+        return;
+    _earnedRewardImage->SetSprite(picture->second);
+    _prizeAmountText->SetText(Format("{0}<size=42%>K</size>", _reward.reward.coinAmount / 1000));
 }
 
 void WeeklyMinigameTournamentRewardPopup::ShowWinners()
 {
-    if (const auto* board = _weeklyMinigameLeaderboardController->WinnersFor(_reward))
-        _podium->ShowRows(RowsOf(*board, *ControllerManager::Instance->UserController));
+    const auto* board = _weeklyMinigameLeaderboardController->WinnersFor(_reward);
+    if (!board)
+        return;
+    BoardRows rows = RowsOf(*board, *_userController);
+    for (BoardRow& row : rows)
+        if (row.isMine && !_userController->IsNicknameSet())
+            ShowPetOfToday(row);
+    _podium->ShowRows(rows);
+}
+
+// A player without a name is known by the pet, which may have a new name by now, or be gone.
+void WeeklyMinigameTournamentRewardPopup::ShowPetOfToday(BoardRow& mine) const
+{
+    mine.pet = _userController->GetPetByPetIdFromPetInventory(mine.pet->petId);
+    mine.name = mine.pet ? mine.pet->name : "";
 }
 
 void WeeklyMinigameTournamentRewardPopup::OnGetRewardButtonClicked()

@@ -3,6 +3,7 @@
 #include "foundation/ui/screens/Popup.h"
 #include "minigames/frame/boards/PodiumUI.h"
 
+class UserController;
 class WeeklyMinigameLeaderboardController;
 
 // A prize of last week's tournament, with the game's three winners. It stays until it is claimed.
@@ -23,7 +24,9 @@ public:
 private:
     void ShowPrize();
     void ShowWinners();
+    void ShowPetOfToday(BoardRow& mine) const;
 
+    Ref<UserController> _userController;
     Ref<WeeklyMinigameLeaderboardController> _weeklyMinigameLeaderboardController;
     WeeklyMinigameLeaderboardRewardDTO _reward;
     Callback<> _onClaimReward;

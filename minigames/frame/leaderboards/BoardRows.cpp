@@ -31,6 +31,16 @@ BoardRows ReadRows(const Rows& rows, const UserController& user)
     std::stable_sort(board.begin(), board.end(), [](const auto& a, const auto& b) { return a.rank < b.rank; });
     return board;
 }
+
+template <class Rows>
+void AddRowsBelow(Rows& rows, const Rows& before, const std::string& myId)
+{
+    const auto isHigher = [](const auto& a, const auto& b) { return a.rank < b.rank; };
+    const auto last = std::max_element(rows.begin(), rows.end(), isHigher);
+    const int lastRank = last == rows.end() ? 0 : last->rank;
+    std::copy_if(before.begin(), before.end(), std::back_inserter(rows),
+                 [&](const auto& row) { return row.rank > lastRank && row.userId != myId; });
+}
 } // namespace
 
 BoardRows RowsOf(const WeeklyMinigameLeaderboardDTO& board, const UserController& user)
@@ -59,4 +69,18 @@ std::optional<RankClimb> ClimbBetween(const BoardRows& before, const BoardRows& 
     std::copy_if(before.begin(), before.end(), std::back_inserter(climb.below),
                  [&](const BoardRow& row) { return row.rank > from->rank; });
     return climb;
+}
+
+WeeklyMinigameLeaderboardDTO Extended(WeeklyMinigameLeaderboardDTO board, const WeeklyMinigameLeaderboardDTO& before,
+                                      const UserController& user)
+{
+    AddRowsBelow(board.weeklyMinigameLeaderboardDataArr, before.weeklyMinigameLeaderboardDataArr, user.GetUserId());
+    return board;
+}
+
+AllTimeMinigameLeaderboardDTO Extended(AllTimeMinigameLeaderboardDTO board, const AllTimeMinigameLeaderboardDTO& before,
+                                       const UserController& user)
+{
+    AddRowsBelow(board.leaderboardDataArr, before.leaderboardDataArr, user.GetUserId());
+    return board;
 }

@@ -33,3 +33,9 @@ struct RankClimb
     BoardRows below; // those of the old board who stood behind the player
 };
 std::optional<RankClimb> ClimbBetween(const BoardRows& before, const BoardRows& now);
+
+// A board that reaches further down: those of an older one who rank below it are added, all but the player.
+WeeklyMinigameLeaderboardDTO Extended(WeeklyMinigameLeaderboardDTO board, const WeeklyMinigameLeaderboardDTO& before,
+                                      const UserController& user);
+AllTimeMinigameLeaderboardDTO Extended(AllTimeMinigameLeaderboardDTO board, const AllTimeMinigameLeaderboardDTO& before,
+                                       const UserController& user);

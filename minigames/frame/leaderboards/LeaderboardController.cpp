@@ -35,8 +35,16 @@ void LeaderboardController::OnStart()
 
 void LeaderboardController::PrepareFromLocal()
 {
+    for (const auto& board : _userController->GetAllTimeMinigameLeaderboardList())
+        AddToPreviousAllTimeMinigameLeaderboardDict(board);
     for (const auto& board : _userController->GetWeeklyMinigameLeaderboardList())
         AddToPreviousWeeklyMinigameLeaderboardDict(board);
+}
+
+void LeaderboardController::AddToPreviousAllTimeMinigameLeaderboardDict(const AllTimeMinigameLeaderboardDTO& board)
+{
+    if (!board.leaderboardDataArr.empty())
+        _previousAllTimeBoards[board.minigameType] = board;
 }
 
 void LeaderboardController::AddToPreviousWeeklyMinigameLeaderboardDict(const WeeklyMinigameLeaderboardDTO& board)
@@ -88,6 +96,7 @@ void LeaderboardController::ForgetPlayer()
     _onGetMinigameLeaderboards = {};
     _allTimeBoards.clear();
     _weeklyBoards.clear();
+    _previousAllTimeBoards.clear();
     _previousWeeklyBoards.clear();
 }
 
@@ -101,6 +110,12 @@ const WeeklyMinigameLeaderboardDTO*
 LeaderboardController::GetWeeklyMinigameLeaderboardIfExist(MinigameTypes minigameType) const
 {
     return Find(_weeklyBoards, minigameType);
+}
+
+const AllTimeMinigameLeaderboardDTO*
+LeaderboardController::GetPreviousAllTimeMinigameLeaderboardIfExist(MinigameTypes minigameType) const
+{
+    return Find(_previousAllTimeBoards, minigameType);
 }
 
 const WeeklyMinigameLeaderboardDTO*

@@ -10,8 +10,8 @@
 class NetworkController;
 class UserController;
 
-// Keeps the last boards of each game, and the weekly ones that the player saw before: whoever shows a board
-// can tell how far the player has come. One caller waits: a second call takes the place of the first.
+// Keeps the last boards of each game, and those that the player saw before: whoever shows a board can tell how
+// far the player has come. One caller waits: a second call takes the place of the first.
 class LeaderboardController : public Component
 {
 public:
@@ -24,11 +24,13 @@ public:
     // Null when there is none.
     const AllTimeMinigameLeaderboardDTO* GetAllTimeMinigameLeaderboardIfExist(MinigameTypes minigameType) const;
     const WeeklyMinigameLeaderboardDTO* GetWeeklyMinigameLeaderboardIfExist(MinigameTypes minigameType) const;
+    const AllTimeMinigameLeaderboardDTO* GetPreviousAllTimeMinigameLeaderboardIfExist(MinigameTypes minigameType) const;
     const WeeklyMinigameLeaderboardDTO* GetPreviousWeeklyMinigameLeaderboardIfExist(MinigameTypes minigameType) const;
 
     void DeleteAllTimeMinigameLeaderboardIfExist(MinigameTypes minigameType) { _allTimeBoards.erase(minigameType); }
     void DeleteWeeklyMinigameLeaderboardIfExist(MinigameTypes minigameType) { _weeklyBoards.erase(minigameType); }
     void DeletePreviousWeeklyMinigameLeaderboardIfExist(MinigameTypes type) { _previousWeeklyBoards.erase(type); }
+    void AddToPreviousAllTimeMinigameLeaderboardDict(const AllTimeMinigameLeaderboardDTO& board);
     void AddToPreviousWeeklyMinigameLeaderboardDict(const WeeklyMinigameLeaderboardDTO& board);
 
 protected:
@@ -44,6 +46,7 @@ private:
     using BoardsByGame = std::map<MinigameTypes, Board>;
     BoardsByGame<AllTimeMinigameLeaderboardDTO> _allTimeBoards;
     BoardsByGame<WeeklyMinigameLeaderboardDTO> _weeklyBoards;
+    BoardsByGame<AllTimeMinigameLeaderboardDTO> _previousAllTimeBoards;
     BoardsByGame<WeeklyMinigameLeaderboardDTO> _previousWeeklyBoards;
 
     Ref<UserController> _userController;

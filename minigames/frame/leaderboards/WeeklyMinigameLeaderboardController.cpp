@@ -96,8 +96,9 @@ int WeeklyMinigameLeaderboardController::GetClaimableWeeklyMinigameLeaderboardRe
 
 Routine WeeklyMinigameLeaderboardController::OfferPrizesAfterArrival()
 {
-    co_await NextFrame();
-    co_await While([this] { return !_userController->IsUserAuthFlowCompleted(); });
+    // Without a wait for who has signed in: the scene asks in its first frame whether prizes are offered.
+    if (!_userController->IsUserAuthFlowCompleted())
+        co_await While([this] { return !_userController->IsUserAuthFlowCompleted(); });
     if (ShouldShowWeeklyMinigameLeaderboardRewardPopupAutomatic())
         OfferNextPrize();
 }

@@ -1,6 +1,5 @@
 #include "foundation/ui/WholeScreenImage.h"
-#include "foundation/ui/kit/Area.h"
-#include "foundation/ui/kit/Palette.h"
+#include "minigames/frame/result/Confetti.h"
 #include "minigames/frame/result/MinigameResultPage.h"
 
 namespace
@@ -42,39 +41,15 @@ Ref<Text> Line(const ui::Area& page, float height, float size, const std::string
 }
 
 // Falls from above the crown over the whole screen.
-ParticleSettings Confetti(const char* picture, float size)
-{
-    return {.Picture = picture,
-            .Burst = 30,
-            .Rate = 7,
-            .Duration = 5,
-            .Area = {1000, 500},
-            .Spread = 120,
-            .Speed = {100, 1100},
-            .Gravity = 600,
-            .Drag = 0.75f,
-            .Life = {3, 5},
-            .Size = {size * 0.8f, size * 1.1f},
-            .Colors = {Palette::Red, Palette::Orange, Palette::Yellow, Palette::Green, Palette::Cyan, Palette::Blue,
-                       Palette::Pink, Color::White()},
-            .Rotation = {0, 360},
-            .Spin = {-240, 240}};
-}
-
-Ref<ParticleEffect> AddConfetti(const ui::Area& page)
-{
-    const auto add = [](ui::Parent parent, const char* picture, float size)
-    {
-        const auto effect = ui::Box(parent, ui::Centre(), picture)->Object().Add<ParticleEffect>();
-        effect->Settings = Confetti(picture, size);
-        return effect;
-    };
-    const auto place = page.Box(ui::At(0, 760), "Confetti");
-    const auto chips = add(place, "effects/fx_chip", 28);
-    add(chips, "effects/fx_dot", 28);
-    add(chips, "effects/fx_star", 46);
-    return chips;
-}
+const ParticleSettings ConfettiFlight{.Burst = 30,
+                                      .Rate = 7,
+                                      .Duration = 5,
+                                      .Area = {1000, 500},
+                                      .Spread = 120,
+                                      .Speed = {100, 1100},
+                                      .Gravity = 600,
+                                      .Drag = 0.75f,
+                                      .Life = {3, 5}};
 } // namespace
 
 const Template MinigameResultPageTemplate{"MinigameResultPage", [](SceneObject& parent)
@@ -84,7 +59,8 @@ const Template MinigameResultPageTemplate{"MinigameResultPage", [](SceneObject& 
     page->GameOver = GameOverLook;
     page->BestScore = BestScoreLook;
     page->_backgroundImage = ui::WholeScreenImage(screen, GameOverLook.Background);
-    page->_confetti = AddConfetti(ui::Area(page->_backgroundImage)); // behind the letters
+    const ui::Area sky(ui::Box(page->_backgroundImage, ui::At(0, 760), "Confetti")); // behind the letters
+    page->_confetti = ui::Confetti(sky, ConfettiFlight);
     const ui::Area below(ui::PictureCaption(page->_backgroundImage, -749, 179));
     page->_nextButton = below.Button(ui::Centre(640, 179), "button_green", "Next", [page] { page->OnNextButtonClicked(); });
     page->_nextButton->Label->Size = 120;

@@ -1,0 +1,81 @@
+#include "minigames/frame/boards/ResultBoardUI.h"
+
+#include <algorithm>
+
+#include "backend/account/UserController.h"
+#include "foundation/registry/ControllerManager.h"
+
+void ResultBoardUI::SetSelected(bool isSelected)
+{
+    _panel->SetActive(isSelected);
+    _tabButton->Face->SetSprite(isSelected ? "kit/tab_selected" : "kit/tab");
+    _tabButton->Face->Object().Rectangle()->SetAnchoredPosition({0, isSelected ? 0.0f : -18.0f});
+    Text& label = *_tabButton->Label;
+    label.Size = isSelected ? 72 : 64;
+    label.OutlineWidth = isSelected ? 0.18f : 0;
+    label.SetColor(isSelected ? Color::White() : Color::FromHex(0xC9C7EA));
+    if (isSelected)
+        _list->ScrollToPlayer();
+}
+
+void ResultBoardUI::ShowPreloader()
+{
+    _list->ShowPreloader();
+    if (_podium)
+        _podium->ShowPreloader();
+}
+
+template <class Board>
+Board ResultBoardUI::ShowBoard(const Board& board, const std::optional<Board>& before)
+{
+    const UserController& user = *ControllerManager::Instance->UserController;
+    const BoardRows rows = RowsOf(board, user);
+    _climb = ShowsClimbs && before ? ClimbBetween(RowsOf(*before, user), rows) : std::nullopt;
+    const Board shown = _climb ? Extended(board, *before, user) : board;
+    ShowRows(RowsOf(shown, user));
+    return shown;
+}
+template WeeklyMinigameLeaderboardDTO ResultBoardUI::ShowBoard(const WeeklyMinigameLeaderboardDTO&,
+                                                               const std::optional<WeeklyMinigameLeaderboardDTO>&);
+template AllTimeMinigameLeaderboardDTO ResultBoardUI::ShowBoard(const AllTimeMinigameLeaderboardDTO&,
+                                                                const std::optional<AllTimeMinigameLeaderboardDTO>&);
+
+void ResultBoardUI::ShowRows(BoardRows rows)
+{
+    constexpr size_t mostRows = 50;
+    rows.resize(std::min(rows.size(), mostRows));
+    _rows = std::move(rows);
+    if (_podium)
+        _podium->ShowRows(_rows);
+    _list->ShowRows(RowsBelowPodium());
+    if (IsPlayerOnPodium())
+        _climb.reset(); // there is no row that could climb
+}
+
+BoardRows ResultBoardUI::RowsBelowPodium() const
+{
+    const size_t places = _podium ? _podium->_places.size() : 0;
+    return {_rows.begin() + std::min(places, _rows.size()), _rows.end()};
+}
+
+void ResultBoardUI::StartNewRankSequence(Callback<> onArrived)
+{
+    _list->Climb(RowsBelowPodium(), *_climb, std::move(onArrived));
+}
+
+bool ResultBoardUI::IsPlayerOnPodium() const
+{
+    return _podium && HasPlayer() && !MyRowOn(RowsBelowPodium());
+}
+
+void ResultBoardUI::SetBestBadgeStatus(bool status)
+{
+    _list->SetBestBadgeStatus(status);
+    if (_podium)
+        _podium->SetBestBadgeStatus(status);
+}
+
+Vector3 ResultBoardUI::BestBadgePosition() const
+{
+    return IsPlayerOnPodium() ? _podium->BestBadgePosition() : _list->BestBadgePosition();
+}
