@@ -67,9 +67,20 @@ void ParticleEffect::OnDisable()
 
 void ParticleEffect::OnUpdate()
 {
+    if (Settings.StaysBehind)
+        LeaveBehind();
     MoveParticles(Time::Delta());
     if (_isEmitting)
         Emit(Time::Delta());
+}
+
+void ParticleEffect::LeaveBehind()
+{
+    const Matrix place = Object().WorldMatrix();
+    const Matrix back = place.Inverse() * _placeBefore;
+    for (Particle& particle : _particles)
+        particle.position = back.Apply(particle.position).XY();
+    _placeBefore = place;
 }
 
 void ParticleEffect::MoveParticles(float seconds)

@@ -43,11 +43,13 @@ private:
     void Begin();
     void Emit(float seconds);
     Particle NewParticle();
+    void LeaveBehind();
     void MoveParticles(float seconds);
     float SizeOf(const Particle& particle) const;
     Color ColorOf(const Particle& particle) const;
 
     std::vector<Particle> _particles;
+    Matrix _placeBefore; // of the object
     float _startDelay = 0;
     bool _isEmitting = false;
     float _clock = 0;       // since it began; below 0 while it waits

@@ -45,4 +45,6 @@ struct ParticleSettings
 
     Between Rotation = 0;
     Between Spin = 0;        // degrees a second
+
+    bool StaysBehind = false; // when the object moves: a trail
 };

@@ -67,3 +67,16 @@ TEST_F(ParticleEffectTest, FliesByItsSettings)
     Advance(1);
     EXPECT_EQ(effect->LocalBounds(), place);
 }
+
+TEST_F(ParticleEffectTest, LeavesATrail)
+{
+    const auto effect = Add(Scenes::Root(), {.Burst = 1, .Speed = 0, .Life = 9, .StaysBehind = true});
+    effect->Object().SetPosition({5, 0});
+    effect->Play();
+    Frame();
+    effect->Object().SetPosition({8, 4});
+    effect->Object().SetAngles({0, 0, 90});
+    Frame();
+    const Vector2 place = effect->Object().WorldMatrix().Apply(effect->LocalBounds().Centre() * 2).XY();
+    EXPECT_NEAR(Distance(place, {5, 0}), 0, 0.5f);
+}
