@@ -84,7 +84,7 @@ void AddDailyLimit(const ui::Area& screen)
     limit->_countdownTimerRectTransform = &countdown.Object();
     countdown.Image(ui::Fill(), "progress_track");
     limit->_countdownTimerText = countdown.Label(ui::At(22, 0, 300, 64), TextStyle::Title, "", 46);
-    limit->_clockRectTransform = countdown.Image(ui::At(-98, 0, 48, 50), "lobby/icon_clock")->Object().Rectangle();
+    limit->_clockRectTransform = countdown.Image(ui::At(-98, 0, 48, 50), "hud/icon_clock")->Object().Rectangle();
 }
 
 void AddTopBar(const ui::Area& screen, const Ref<LobbyGameplayUI>& hud)

@@ -31,6 +31,7 @@ void ui::SurroundArcadeGame(ArcadeSceneController& game)
     const auto safeArea = ui::Box(game.GameplayCanvas, ui::Fill(), "SafeArea");
     safeArea->Object().Add<SafeArea>();
     const Area top = Area(safeArea).Box(Top(0, 1080, 300), "Top");
+    game.TopOfScreen = top.Object().Rectangle();
 
     const Area gold = Plate(top, TopLeft(72, 68, 232, 106));
     game.CollectedCrystalBarUI = gold.Add<CollectedCrystalBarUI>();

@@ -28,6 +28,7 @@ public:
     Ref<Camera> GameCamera;
     Ref<BoardInput> InputController;
     Ref<Canvas> GameplayCanvas;
+    Ref<UiRect> TopOfScreen; // on it, 1080 wide, inside the safe area: for what hangs below the counters
     Ref<::ScoreBarUI> ScoreBarUI;
     Ref<::CollectedCrystalBarUI> CollectedCrystalBarUI; // here it counts gold
     Ref<Button> _pauseButton;

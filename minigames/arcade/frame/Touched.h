@@ -1,0 +1,14 @@
+#pragma once
+#include "engine/input/Collider.h"
+#include "engine/input/Input.h"
+#include "engine/render/Camera.h"
+
+// The thing under the first finger, or nothing.
+template <class T>
+Ref<T> Touched(const Camera& camera, int layer)
+{
+    if (Input::Touches().empty())
+        return nullptr;
+    const auto collider = Colliders::At(camera.ScreenToWorld(Input::Touches().front().position), 1u << layer);
+    return collider ? collider->Object().FindInParents<T>() : nullptr;
+}
