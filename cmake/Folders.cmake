@@ -146,6 +146,7 @@ folder(minigames/zuzariro               USES minigames/zuzariro/scene)
 folder(minigames/zazuzoz/rules          USES minigames/blockpuzzle/rules)
 folder(minigames/arcade/frame           USES minigames/frame/bars app/loading)
 folder(minigames/arcade/memory          USES minigames/arcade/frame)
+folder(minigames/arcade/shell           USES minigames/arcade/frame pets/generator)
 
 # The menu: the player's home between the games.
 folder(menu/bars  USES foundation/ui/kit)

@@ -1,0 +1,73 @@
+#include "minigames/arcade/shell/MinigameShellLevelGeneratorController.h"
+
+#include "engine/core/Random.h"
+#include "engine/pool/ObjectPool.h"
+#include "engine/render/Sorting.h"
+#include "engine/tween/TweenTargets.h"
+#include "foundation/registry/ControllerManager.h"
+#include "pets/generator/PetGeneratorController.h"
+#include "pets/view/PetTemplates.h"
+
+ShellLayout ShellLayout::Of(int cupCount, float cameraSizePerCup)
+{
+    const auto cups = static_cast<float>(cupCount);
+    ShellLayout layout;
+    layout.OpenedCupYPosition = 1.065f + 0.55f * (cups - 2);
+    layout.ClosedCupYPosition = -0.175f * (cups - 1);
+    layout.FlyingYOffset = layout.OpenedCupYPosition + 0.045f;
+    layout.ItemYPosition = layout.ClosedCupYPosition - 0.25f;
+    layout.CameraSize = cameraSizePerCup * cups + 0.075f * (cups - 2);
+    return layout;
+}
+
+int MinigameShellLevelGeneratorController::CupCountOfRound(int round)
+{
+    return round < 6 ? 2 : round < 11 ? 3 : round < 21 ? 4 : 5;
+}
+
+void MinigameShellLevelGeneratorController::OnCreate()
+{
+    _petGeneratorController = ControllerManager::Instance->PetGeneratorController;
+    _cameraSizePerCup = _gameCamera->Size();
+}
+
+void MinigameShellLevelGeneratorController::GenerateLevel(int round)
+{
+    const bool isFirst = CupList.empty();
+    const int cupCount = CupCountOfRound(round);
+    _layout = ShellLayout::Of(cupCount, _cameraSizePerCup);
+
+    const int placeOfPet = isFirst ? Random::Range(0, cupCount) : -1;
+    while (static_cast<int>(CupList.size()) < cupCount)
+        AddCup(static_cast<int>(CupList.size()) == placeOfPet);
+    ShowAllCups(isFirst ? 0 : 0.5f);
+}
+
+void MinigameShellLevelGeneratorController::AddCup(bool isPet)
+{
+    const Vector3 place{DistanceBetweenCups * static_cast<float>(CupList.size()), _layout.ClosedCupYPosition};
+    const Ref<MinigameShellCupController> cup =
+        ObjectPool::Take<MinigameShellCupController>(MinigameShellCupTemplate, Object(), place);
+    cup->SetHoldedItem(isPet ? SpawnPet() : ObjectPool::Take(MinigameShellPoopTemplate, Object()), isPet);
+    CupList.push_back(cup);
+}
+
+SceneObject& MinigameShellLevelGeneratorController::SpawnPet()
+{
+    constexpr float petScale = 0.165f;
+    const auto pet = AddAnimatedPet(Object(), "Pet");
+    pet->InitializePet(_petGeneratorController->EquippedOrDefaultPet());
+    pet->PetShadow->SetActive(false); // that of its cup is there
+    pet->Object().SetLocalScale(petScale);
+    pet->Object().Find<SortingGroup>()->Order = MinigameShellCupController::ItemOrder;
+    return pet->Object();
+}
+
+// The camera draws back when there are more of them.
+void MinigameShellLevelGeneratorController::ShowAllCups(float seconds)
+{
+    const float middle = DistanceBetweenCups * static_cast<float>(CupList.size() - 1) / 2;
+    const auto setSize = [camera = _gameCamera](float size) { camera->SetSize(size); };
+    MoveTo(_gameCamera, {middle, 0}, seconds).SetEase(Ease::InOutSine).Start(this);
+    TweenFloat(_gameCamera.Get(), _gameCamera->Size(), _layout.CameraSize, seconds, setSize).SetEase(Ease::InOutSine).Start(this);
+}

@@ -1,0 +1,41 @@
+#include "minigames/arcade/shell/MinigameShellSceneController.h"
+
+#include "minigames/arcade/shell/MinigameShellCupShuffleController.h"
+
+void MinigameShellSceneController::OnCreate()
+{
+    ArcadeSceneController::OnCreate();
+    auto& shuffle = *MinigameShellCupShuffleController;
+    InputController->OnTouchDown.Subscribe(this, [&shuffle] { shuffle.StartDetectCup(); });
+    shuffle.OnCupSelected.Subscribe(this, &MinigameShellSceneController::OnCupSelected);
+}
+
+void MinigameShellSceneController::PrepareGame()
+{
+    InputController->Lock.Hold(this);
+    MinigameShellLevelGeneratorController->GenerateLevel(_round);
+    MinigameShellCupShuffleController->StartCupShufflingSequence(_round, [this] { InputController->Lock.Release(this); });
+}
+
+void MinigameShellSceneController::OnCupSelected(MinigameShellCupController& selectedCup)
+{
+    InputController->Lock.Hold(this);
+    MinigameShellCupShuffleController->OpenCup(selectedCup);
+    StartRoutine(selectedCup.GetIsHoldedItemPet() ? FindPet() : FindPoop());
+}
+
+Routine MinigameShellSceneController::FindPet()
+{
+    IncreaseEarnedGoldAmount(1);
+    IncreaseScore(1);
+    co_await Seconds(MinigameShellCupController::OpeningSeconds);
+    ++_round;
+    PrepareGame();
+}
+
+Routine MinigameShellSceneController::FindPoop()
+{
+    co_await Seconds(MinigameShellCupController::OpeningSeconds + 1);
+    MinigameShellCupShuffleController->OpenAllCups();
+    LoseGame(1.35f);
+}

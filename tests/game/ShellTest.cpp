@@ -1,0 +1,80 @@
+#include "minigames/arcade/shell/MinigameShellCupShuffleController.h"
+#include "minigames/arcade/shell/MinigameShellSceneController.h"
+#include "pets/view/BasePetController.h"
+#include "tests/game/ArcadeFixture.h"
+
+class ShellTest : public ArcadeFixture
+{
+protected:
+    using Cup = Ref<MinigameShellCupController>;
+
+    void SetUp() override
+    {
+        ArcadeFixture::SetUp();
+        _game = StartGame<MinigameShellSceneController>(GameConstants::TOKEN_SCENE_NAME_MINIGAME_SHELL);
+    }
+
+    const std::vector<Cup>& Cups() { return _game->MinigameShellLevelGeneratorController->CupList; }
+    int PlaceOfPet()
+    {
+        return static_cast<int>(std::ranges::find_if(Cups(), &MinigameShellCupController::GetIsHoldedItemPet, &Cup::operator*) - Cups().begin());
+    }
+    // Until the cups may be tapped.
+    double Watch()
+    {
+        return TimeUntil([this] { return _game->InputController->IsFree(); }, 120);
+    }
+    void TapCup(int place) { TapInWorld(Cups()[place]->Object().Position()); }
+
+    Ref<MinigameShellSceneController> _game;
+};
+
+TEST_F(ShellTest, ThePetIsUnderTheCupThatTookIt)
+{
+    int place = PlaceOfPet();
+    for (int round = 1; round <= 21; ++round)
+    {
+        SCOPED_TRACE(round);
+        const double seconds = Watch();
+        if (round == 1)
+            EXPECT_TRUE(std::fabs(seconds - 1.9) < 0.06 || std::fabs(seconds - 2.2) < 0.06) << seconds;
+        ASSERT_EQ(Cups().size(), round < 6 ? 2u : round < 11 ? 3u : round < 21 ? 4u : 5u);
+        if (round < 6)
+            EXPECT_EQ(PlaceOfPet() != place, round % 2 == 1) << "two cups trade places in every move";
+        place = PlaceOfPet();
+
+        TapCup(place);
+        Advance(0.4);
+        EXPECT_NEAR(Find<BasePetController>()->Object().Position().x, Cups()[place]->Object().Position().x, 0.05f);
+        ASSERT_EQ(_game->GetScore(), 1 + round);
+        ASSERT_EQ(_game->GetEarnedGoldAmount(), round);
+        Advance(0.2);
+    }
+}
+
+TEST_F(ShellTest, TheWrongCupEndsTheGameAndAllAreLifted)
+{
+    Watch();
+    TapInWorld({0, 3}); // nothing
+    TapCup(1 - PlaceOfPet());
+    TapCup(PlaceOfPet()); // too late
+    Advance(1);
+    EXPECT_FALSE(FindActive<BasePetController>());
+    Advance(1);
+    EXPECT_TRUE(FindActive<BasePetController>());
+    EXPECT_FALSE(_game->_pauseButton->IsInteractable());
+    EXPECT_EQ(_game->GetScore(), 1);
+    Advance(1.5);
+    EXPECT_TRUE(Sees("Home"));
+}
+
+TEST_F(ShellTest, APauseInTheMiddleOfTheShuffleChangesNothing)
+{
+    Advance(1.95);
+    const Vector3 place = Cups()[0]->Object().Position();
+    Tap(_game->_pauseButton);
+    Advance(60);
+    EXPECT_NEAR(Cups()[0]->Object().Position().x, place.x, 0.6f);
+    Tap("Continue");
+    EXPECT_LT(Watch(), 1);
+}
