@@ -147,6 +147,10 @@ folder(minigames/zazuzoz/rules          USES minigames/blockpuzzle/rules)
 folder(minigames/arcade/frame           USES minigames/frame/bars app/loading)
 folder(minigames/arcade/memory          USES minigames/arcade/frame)
 folder(minigames/arcade/shell           USES minigames/arcade/frame pets/generator)
+folder(minigames/arcade/dunk/court      USES foundation/view foundation/ui/kit engine/bodies)
+folder(minigames/arcade/dunk/hud        USES minigames/arcade/dunk/court)
+folder(minigames/arcade/dunk/powerups   USES minigames/arcade/dunk/hud foundation/device foundation/registry)
+folder(minigames/arcade/dunk/scene      USES minigames/arcade/dunk/powerups minigames/arcade/frame)
 
 # The menu: the player's home between the games.
 folder(menu/bars  USES foundation/ui/kit)

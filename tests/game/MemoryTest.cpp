@@ -57,7 +57,9 @@ TEST_F(MemoryTest, ShowsEveryCardOnceThenTheClockRuns)
 
     EXPECT_FALSE(_game->_pauseButton->IsInteractable());
     Advance(1);
-    EXPECT_TRUE(Sees("Home"));
+    Tap("Home");
+    Advance(1.5);
+    EXPECT_EQ(Scenes::ActiveName(), GameConstants::TOKEN_SCENE_NAME_MENU);
 }
 
 TEST_F(MemoryTest, APairStaysOpenAndAMismatchTurnsBackWhileTheClockWaits)

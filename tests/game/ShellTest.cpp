@@ -71,10 +71,10 @@ TEST_F(ShellTest, TheWrongCupEndsTheGameAndAllAreLifted)
 TEST_F(ShellTest, APauseInTheMiddleOfTheShuffleChangesNothing)
 {
     Advance(1.95);
-    const Vector3 place = Cups()[0]->Object().Position();
     Tap(_game->_pauseButton);
+    const Vector3 place = Cups()[0]->Object().Position();
     Advance(60);
-    EXPECT_NEAR(Cups()[0]->Object().Position().x, place.x, 0.6f);
+    EXPECT_EQ(Cups()[0]->Object().Position(), place);
     Tap("Continue");
     EXPECT_LT(Watch(), 1);
 }
