@@ -1,7 +1,14 @@
 #include "minigames/arcade/memory/MinigameMemoryLevelGeneratorController.h"
 
 #include "engine/scene/UiRect.h"
+#include "engine/tween/TweenTargets.h"
 #include "foundation/util/CommonUtil.h"
+
+void MinigameMemoryLevelGeneratorController::OnCreate()
+{
+    constexpr int cardsOfLargestBoard = 36;
+    ObjectPool::Warm(MinigameMemoryCardTemplate, cardsOfLargestBoard);
+}
 
 void MinigameMemoryLevelGeneratorController::PrepareLevelGeneration(int rowCount, int columnCount)
 {
@@ -56,6 +63,8 @@ void MinigameMemoryLevelGeneratorController::SpawnCard(MinigameMemoryCardTypes c
     const Ref<MinigameMemoryCardController> card =
         ObjectPool::Take<MinigameMemoryCardController>(MinigameMemoryCardTemplate, Object(), cell->Object().Position());
     card->InitializeCard(cardType);
+    card->Object().SetLocalScale(0.6f);
+    ScaleTo(card, 1, 0.3f).SetEase(Ease::OutBack).Start(this);
     _instantiatedCardList.push_back(card);
 }
 

@@ -21,6 +21,9 @@ public:
     // Each of so many foods twice, in any order.
     static std::vector<MinigameMemoryCardTypes> DealCards(int pairCount);
 
+protected:
+    void OnCreate() override;
+
 private:
     void PrepareGameArea();
     void CreateGrid(int rowCount, int columnCount);

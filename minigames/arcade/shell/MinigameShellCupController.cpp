@@ -48,6 +48,11 @@ void MinigameShellCupController::StartOpeningCup(float openedYPosition, float it
     Move(Sequence().Append(MoveYTo(this, openedYPosition, OpeningSeconds).SetEase(Ease::OutQuart)));
 }
 
+void MinigameShellCupController::LetHoldedItemJump()
+{
+    PunchScale(_holdedItemObject, Vector3{-0.12f, 0.22f} * _holdedItemScale.x, OpeningSeconds, 5).Start(this);
+}
+
 void MinigameShellCupController::StartClosingCup(float closedYPosition)
 {
     constexpr float duckedScale = 0.82f; // or a tail would stick out

@@ -28,6 +28,7 @@ public:
     void StartClosingCup(float closedYPosition);
     void StartShiftingCup(float targetXPosition, int shiftCount); // so many places
     void StartFlyingCup(float targetXPosition, float flyingYOffset); // under the others when it is negative
+    void LetHoldedItemJump(); // for joy
     bool IsMoving() const { return _movement.IsRunning(); }
 
 protected:

@@ -78,6 +78,9 @@ bool MinigameShellCupShuffleController::IsAnyCupMoving() const
 
 void MinigameShellCupShuffleController::StartDetectCup()
 {
-    if (const auto cup = Touched<MinigameShellCupController>(*_gameCamera, MinigameShellCupController::Layer))
-        OnCupSelected.Raise(*cup);
+    const auto cup = Touched<MinigameShellCupController>(*_gameCamera, MinigameShellCupController::Layer);
+    if (!cup)
+        return;
+    _audioController->PlaySoundOneShot("toy_cup");
+    OnCupSelected.Raise(*cup);
 }

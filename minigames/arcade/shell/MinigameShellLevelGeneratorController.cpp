@@ -29,6 +29,8 @@ void MinigameShellLevelGeneratorController::OnCreate()
 {
     _petGeneratorController = ControllerManager::Instance->PetGeneratorController;
     _cameraSizePerCup = _gameCamera->Size();
+    ObjectPool::Warm(MinigameShellCupTemplate, 5);
+    ObjectPool::Warm(MinigameShellPoopTemplate, 4);
 }
 
 void MinigameShellLevelGeneratorController::GenerateLevel(int round)

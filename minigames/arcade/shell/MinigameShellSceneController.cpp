@@ -21,7 +21,13 @@ void MinigameShellSceneController::OnCupSelected(MinigameShellCupController& sel
 {
     InputController->Lock.Hold(this);
     MinigameShellCupShuffleController->OpenCup(selectedCup);
-    StartRoutine(selectedCup.GetIsHoldedItemPet() ? FindPet() : FindPoop());
+    if (selectedCup.GetIsHoldedItemPet())
+    {
+        selectedCup.LetHoldedItemJump();
+        StartRoutine(FindPet());
+    }
+    else
+        StartRoutine(FindPoop());
 }
 
 Routine MinigameShellSceneController::FindPet()

@@ -17,9 +17,9 @@ struct DunkCourt
         BallTrail,
         Ball,
         HoopFronts,
-        Flipper,
         Effects,
-        Sides // over hoops that wait behind the walls
+        Sides, // over hoops that wait behind the walls
+        Flipper
     };
 
     static constexpr float InWorld(float canvasUnits) { return canvasUnits / 148; }

@@ -1,5 +1,6 @@
 #include "minigames/arcade/dunk/court/MinigameDunkBallController.h"
 
+#include "engine/core/Time.h"
 #include "engine/render/SpriteView.h"
 #include "engine/tween/TweenTargets.h"
 #include "minigames/arcade/dunk/court/DunkCourt.h"
@@ -35,14 +36,23 @@ void MinigameDunkBallController::StartScaleBall(float scale)
     _scaling = ScaleTo(this, scale, 0.5f).Start(this);
 }
 
-// The harder it hits, the louder.
-void MinigameDunkBallController::OnContactBegan(Collider& /*other*/)
+void MinigameDunkBallController::OnFixedUpdate()
 {
-    constexpr float softestHit = 0.8f;
-    constexpr float loudestHit = 12;
-    const float hit = Distance(_rigidbody->Velocity, _velocityBefore);
-    if (hit > softestHit)
-        _audioSource->PlayOneShot("toy_ball", std::min(hit / loudestHit, 1.0f));
+    if (_rigidbody->Kind == BodyKind::Dynamic)
+        HearHit(Distance(_rigidbody->Velocity, _velocityBefore));
+    _velocityBefore = _rigidbody->Velocity;
+}
+
+// The harder, the louder: also when the flipper throws a ball that lay on it.
+void MinigameDunkBallController::HearHit(float speed)
+{
+    constexpr float softest = 1.2f;
+    constexpr float loudest = 14;
+    constexpr double pause = 0.1;
+    if (speed < softest || Time::Now() - _lastHitTime < pause)
+        return;
+    _lastHitTime = Time::Now();
+    _audioSource->PlayOneShot("toy_ball", std::min(speed / loudest, 1.0f));
 }
 
 void MinigameDunkBallController::OnTriggerEntered(Collider& other)

@@ -7,7 +7,7 @@
 #include "engine/sound/AudioSource.h"
 
 // The ball. It notices the hoops through which it falls and the power-ups that it touches.
-class MinigameDunkBallController : public Component, public ContactHandler, public TriggerHandler
+class MinigameDunkBallController : public Component, public TriggerHandler
 {
 public:
     // Set by the template.
@@ -23,15 +23,17 @@ public:
     void ReleaseBall(); // falls, with a trail
     void StartScaleBall(float scale);
 
-    void OnContactBegan(Collider& other) override;
     void OnTriggerEntered(Collider& other) override;
     void OnTriggerLeft(Collider& other) override;
 
 protected:
-    void OnFixedUpdate() override { _velocityBefore = _rigidbody->Velocity; }
+    void OnFixedUpdate() override;
 
 private:
-    Vector2 _velocityBefore; // the last step
+    void HearHit(float speed);
+
+    Vector2 _velocityBefore; // one step earlier
+    double _lastHitTime = 0;
     Tween _scaling;
 };
 

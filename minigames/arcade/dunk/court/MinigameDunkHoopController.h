@@ -1,12 +1,12 @@
 #pragma once
 #include <vector>
 
+#include "engine/bodies/ContactHandlers.h"
 #include "engine/clips/ClipPlayer.h"
-#include "engine/input/Collider.h"
 #include "engine/scene/Template.h"
 
 // A hoop on one of the walls. It waits behind the wall until its turn comes; some go up and down then.
-class MinigameDunkHoopController : public Component
+class MinigameDunkHoopController : public Component, public ContactHandler
 {
 public:
     // Set by the template.
@@ -25,6 +25,7 @@ public:
     void StartExpandHoop() { Widen(1); }
     void StartShrinkHoop() { Widen(Scale); }
     void SwingNet();
+    void OnContactBegan(Collider& /*ball*/) override { SwingNet(); }
 
     bool GetIsMovingHoop() const { return _yMovementPositions.size() > 1; }
     bool GetIsHoopOnLeftWall() const { return _isHoopOnLeftWall; }

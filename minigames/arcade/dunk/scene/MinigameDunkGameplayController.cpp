@@ -5,6 +5,14 @@
 #include "minigames/arcade/dunk/court/DunkEffects.h"
 #include "minigames/arcade/dunk/court/MinigameDunkBallController.h"
 
+void MinigameDunkGameplayController::OnCreate()
+{
+    constexpr int mostHoops = 7;
+    ObjectPool::Warm(MinigameDunkHoopTemplate, mostHoops);
+    ObjectPool::Warm(DunkEffects::Stars, 1);
+    ObjectPool::Warm(DunkEffects::Burst, 1);
+}
+
 void MinigameDunkGameplayController::PrepareGameplay(const std::vector<DunkLevels::Hoop>& hoops)
 {
     for (const auto& hoop : _hoops)

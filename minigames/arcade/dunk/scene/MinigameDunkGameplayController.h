@@ -27,6 +27,7 @@ public:
     std::vector<Ref<MinigameDunkHoopController>> Hoops() const { return {_hoops.begin(), _hoops.end()}; }
 
 protected:
+    void OnCreate() override;
     void OnUpdate() override;
 
 private:
