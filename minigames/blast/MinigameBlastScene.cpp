@@ -1,15 +1,14 @@
 // Blast with all that stands around its board.
 #include "engine/scene/Scenes.h"
 #include "foundation/registry/GameConstants.h"
-#include "foundation/ui/GameLayers.h"
-#include "foundation/ui/kit/Area.h"
-#include "foundation/ui/kit/Palette.h"
-#include "minigames/blast/board/BlastMeasures.h"
+#include "minigames/blast/board/BlastBursts.h"
+#include "minigames/blast/board/BlastSettings.h"
 #include "minigames/blast/board/MinigameBlastMatchPopups.h"
 #include "minigames/blast/scene/MinigameBlastSceneController.h"
-#include "minigames/frame/bars/MinigameScoreBarUI.h"
 #include "minigames/blast/scene/MinigameBlastTutorialController.h"
-#include "minigames/frame/scene/MinigameFrame.h"
+#include "minigames/blockpuzzle/feedback/BlockMatchPopups.h"
+#include "minigames/blockpuzzle/scene/BlockPuzzleScene.h"
+#include "minigames/frame/bars/MinigameScoreBarUI.h"
 
 namespace
 {
@@ -22,48 +21,33 @@ const MinigameTraits Traits{.MinigameType = MinigameTypes::ZodOdoro,
                             .ArePowerUpsOnAfterRevive = false,
                             .ResultScreen = MinigameTraits::Result::Page};
 
-Ref<Canvas> WorldCanvas(SceneObject& scene, const Ref<Camera>& camera, const std::string& name, int order)
+void AddBoardAndTray(const ui::Area& ground)
 {
-    const auto canvas = ui::Canvas(scene, name, camera, GameLayers::Board, order);
-    canvas->FitTo = Canvas::Fit::Both;
-    return canvas;
-}
-
-void AddGround(const ui::Area& ground)
-{
-    // Wide windows see more of it.
-    const auto picture = ground.Image(ui::Centre(1080, 2400), "blast/blast_ground");
-    const Vector2 size = ground.Object().Rectangle()->Size();
-    picture->Object().SetLocalScale({std::max(1.0f, size.x / 1080), std::max(1.0f, size.y / 2400)});
     ground.Image(ui::At(0, 117, 1000, 1008), "blast/board_frame_8")->SetColor(Color::Black().WithAlpha(0.2f));
     ground.Image(ui::At(0, 135, 1000, 1008), "blast/board_frame_8");
+    for (int row = 0; row < BlastSettings.Rows; ++row)
+        for (int column = 0; column < BlastSettings.Columns; ++column)
+        {
+            const Vector2 place = BlastSettings.PlaceOf({column, row}) * 100;
+            ground.Image(ui::At(place.x, place.y), "blast/cell");
+        }
     ground.Image(ui::At(0, -552, 1000, 320), "blast/tray");
 }
 
-Ref<MinigameBlastPieceMatchController> AddBoard(SceneObject& scene, const Ref<Camera>& camera)
+void AddTutorial(SceneObject& scene, const Ref<MinigameBlastSceneController>& game)
 {
-    SceneObject& board = scene.AddChild("Board");
-    const auto match = board.Add<MinigameBlastPieceMatchController>();
-    match->_camera = camera;
-    match->_board = board.Add<BlastBoardView>();
-    for (auto& piece : match->_pieces)
-        piece = Build<MinigameBlastPieceController>(MinigameBlastPieceTemplate, board);
-    return match;
-}
+    const Ref<MinigameBlastTutorialController> tutorial = game->Object().Find<MinigameBlastTutorialController>();
+    tutorial->_delayBetweenTutorialStepsDuration = 1.2f;
+    tutorial->_minigameBlastSceneController = game;
+    tutorial->_scoreBar = game->MinigameScoreBarUI;
+    game->MinigameBlastTutorialController = tutorial;
 
-Ref<MinigameBlastTutorialController> AddTutorial(SceneObject& scene, const Ref<Camera>& camera,
-                                                 const Ref<MinigameBlastPieceMatchController>& match,
-                                                 const Ref<MinigameScoreBarUI>& scoreBar)
-{
-    const auto canvas = WorldCanvas(scene, camera, "Tutorial", 90);
-    const auto tutorial = canvas->Object().Add<MinigameBlastTutorialController>();
-    tutorial->_match = match;
-    tutorial->_scoreBar = scoreBar;
-    tutorial->_tutorialHandGhostPiece = Build<MinigameBlastPieceController>(MinigameBlastPieceTemplate, match->Object());
-    tutorial->_tutorialHand = ui::Area(canvas).Image(ui::Centre(230, 230), "hand");
-    tutorial->_tutorialHand->KeepsAspect = true;
-    tutorial->_tutorialHand->Object().SetActive(false);
-    return tutorial;
+    const auto hand = ui::TutorialHand(scene, *game, true);
+    hand->Delay = 0.15f;
+    hand->ComesFrom = {};
+    hand->SecondsToPiece = hand->SecondsAtPiece = hand->SecondsAtGoal = hand->FadeSeconds = hand->Pause = 0;
+    hand->SecondsToGoal = 3.3f;
+    hand->WayToGoal = Ease::OutCirc;
 }
 
 const SceneDefinition MinigameBlastScene{GameConstants::TOKEN_SCENE_NAME_MINIGAME_BLAST, [](SceneObject& scene)
@@ -71,14 +55,16 @@ const SceneDefinition MinigameBlastScene{GameConstants::TOKEN_SCENE_NAME_MINIGAM
     const auto camera = scene.AddChild("Camera").Add<Camera>();
     camera->SetArea({10.8f, 19.2f});
     camera->Background = Color::FromHex(0x8A83DB);
-    AddGround(ui::Area(WorldCanvas(scene, camera, "Ground", -20)));
-    const auto board = AddBoard(scene, camera);
+    AddBoardAndTray(ui::PuzzleGround(scene, camera, "blast/blast_ground"));
 
-    const auto game = ui::MinigameFrame<MinigameBlastSceneController>(scene, camera, Traits);
-    game->MinigameBlastPieceMatchController = board;
+    const auto game = ui::BlockPuzzle<MinigameBlastSceneController, MinigameBlastTutorialController>(scene, camera, BlastSettings, Traits);
     UiRect& scoreBar = *game->MinigameScoreBarUI->Object().Rectangle();
     scoreBar.SetAnchoredPosition(scoreBar.AnchoredPosition() + Vector2{0, 16}); // clear of the board
-    game->MinigameBlastTutorialController = AddTutorial(scene, camera, board, game->MinigameScoreBarUI);
-    game->_popups = WorldCanvas(scene, camera, "Popups", 100)->Object().Add<MinigameBlastMatchPopups>();
+    AddTutorial(scene, game);
+    game->_bursts = game->PieceMatchController->Object().Add<BlastBursts>();
+    const auto popups = ui::BoardCanvas(scene, camera, "Popups", 100);
+    game->_popups = popups->Object().Add<MinigameBlastMatchPopups>();
+    game->_bestScorePopup = popups->Object().Add<BlockMatchPopups>();
+    game->_bestScorePopup->_bestScoreSize = 0.76f;
 }};
 } // namespace

@@ -1,6 +1,6 @@
 #include "app/loading/SceneLoadingController.h"
 #include "engine/input/Input.h"
-#include "minigames/blast/board/BlastMeasures.h"
+#include "minigames/blast/board/BlastSettings.h"
 #include "minigames/blast/scene/MinigameBlastSceneController.h"
 #include "minigames/frame/progress/MinigameProgressController.h"
 #include "tests/game/StartUpFixture.h"
@@ -28,7 +28,7 @@ protected:
         for (int column = 0; column < 7; ++column)
             saved.SlotItemList.push_back({"minigame-blast-block-red", {column, 0}});
         saved.SlotItemList.push_back({"minigame-blast-block-nobody-knows", {0, 7}});
-        saved.PieceItemList = {{piece, 0}};
+        saved.PieceItemList = {{static_cast<int32_t>(piece), 0}};
         return saved;
     }
 
@@ -40,7 +40,7 @@ protected:
         ControllerManager::Instance->SceneLoadingController->OpenScene(GameConstants::TOKEN_SCENE_NAME_MINIGAME_BLAST, false);
         Advance(3);
         _game = Find<MinigameBlastSceneController>();
-        _match = Find<MinigameBlastPieceMatchController>();
+        _match = Find<BlockPieceMatchController>();
     }
     static Ref<MinigameProgressController> Store() { return ControllerManager::Instance->MinigameProgressController; }
 
@@ -49,27 +49,27 @@ protected:
     // A single block from the first place, until it hovers over a cell.
     void Hold(BlockCell cell)
     {
-        const Vector2 home = BlastMeasures::PieceHome(0);
+        const Vector2 home = BlastSettings.Homes[0];
         PressAt(OnScreen(home));
-        Input::Move(0, OnScreen(BlastMeasures::PlaceOf(cell) - Vector2{0, 2.05f}));
+        Input::Move(0, OnScreen(BlastSettings.PlaceOf(cell) - Vector2{0, 2.05f}));
         Advance(0.2f);
     }
 
     Ref<MinigameBlastSceneController> _game;
-    Ref<MinigameBlastPieceMatchController> _match;
+    Ref<BlockPieceMatchController> _match;
 };
 
 TEST_F(BlastTest, ABlockThatCompletesARowClearsIt)
 {
     Open(AlmostFullRow(BlockPieceTypes::SingleBlock));
     Hold({7, 0});
-    ReleaseAt(OnScreen(BlastMeasures::PlaceOf({7, 0}) - Vector2{0, 2.05f}));
+    ReleaseAt(OnScreen(BlastSettings.PlaceOf({7, 0}) - Vector2{0, 2.05f}));
     Advance(1);
     EXPECT_EQ(_game->GetCurrentScore(), 111);
     EXPECT_EQ(_game->GetEarnedCrystalAmount(), 4);
-    EXPECT_FALSE(_match->Game().Board().IsFilled({0, 0}));
-    EXPECT_TRUE(_match->Game().Board().IsFilled({0, 7}));
-    EXPECT_TRUE(_match->Game().PieceAt(2)) << "new pieces after the last one";
+    EXPECT_FALSE(_game->Game().Board().IsFilled({0, 0}));
+    EXPECT_TRUE(_game->Game().Board().IsFilled({0, 7}));
+    EXPECT_NE(_game->Game().PieceAt(2), BlockPieceTypes::None) << "new pieces after the last one";
 }
 
 TEST_F(BlastTest, APieceInTheHandGoesBackWhenItsTouchIsTaken)
@@ -79,7 +79,7 @@ TEST_F(BlastTest, APieceInTheHandGoesBackWhenItsTouchIsTaken)
     _game->PauseGameWithUI();
     Advance(1);
     EXPECT_EQ(_game->GetCurrentScore(), 100);
-    EXPECT_TRUE(_match->Game().PieceAt(0));
+    EXPECT_EQ(_game->Game().PieceAt(0), BlockPieceTypes::SingleBlock);
 }
 
 TEST_F(BlastTest, ASavedGameWithAFullRowGoesOn)
@@ -87,6 +87,6 @@ TEST_F(BlastTest, ASavedGameWithAFullRowGoesOn)
     BlastMinigameProgress saved = AlmostFullRow(BlockPieceTypes::HorizontalTwoBlocks);
     saved.SlotItemList.push_back({"minigame-blast-block-blue", {7, 0}});
     Open(saved);
-    EXPECT_FALSE(_match->Game().Board().IsFilled({0, 0}));
+    EXPECT_FALSE(_game->Game().Board().IsFilled({0, 0}));
     EXPECT_FALSE(_game->IsGameFinished());
 }

@@ -3,12 +3,10 @@
 #include <algorithm>
 
 #include "engine/canvas/UiGroup.h"
-#include "engine/particles/ParticleEffect.h"
 #include "engine/pool/ObjectPool.h"
 #include "engine/tween/TweenTargets.h"
 #include "foundation/ui/kit/Area.h"
-#include "foundation/view/ParticleSpawner.h"
-#include "minigames/blast/board/BlastMeasures.h"
+#include "minigames/blast/board/BlastColors.h"
 
 namespace
 {
@@ -79,37 +77,6 @@ const Template ComboTemplate{"BlastComboPopup", [](SceneObject& parent)
     return popup;
 }};
 
-const Template BestScoreTemplate{"BlastBestScorePopup", [](SceneObject& parent)
-{
-    const ui::Area area = ui::Area(parent).Box(ui::Centre(700, 300), "BestScore");
-    const auto popup = AddPopup(area);
-    area.Label(ui::At(0, 112, 700, 170), TextStyle::Title, "Best", 122);
-    area.Label(ui::At(0, 0, 700, 170), TextStyle::Title, "Score", 122);
-    popup->_text = area.Label(ui::At(0, -112, 700, 180), TextStyle::Title, "Ever!", 133);
-    popup->_text->SetColor(Gold);
-    return popup;
-}};
-
-const Template ConfettiTemplate{"BlastBestScoreParticle", [](SceneObject& parent)
-{
-    SceneObject& object = parent.AddChild("Confetti");
-    const auto spawner = object.Add<ParticleSpawner>();
-    spawner->ParticleSystem = object.Add<ParticleEffect>();
-    spawner->ParticleSystem->Settings = {.Picture = "effects/fx_chip",
-                                         .Burst = 60,
-                                         .Area = {500, 100},
-                                         .Spread = 200,
-                                         .Speed = {300, 900},
-                                         .Gravity = 700,
-                                         .Drag = 0.5f,
-                                         .Life = {1.2f, 2.4f},
-                                         .Size = {16, 32},
-                                         .Colors = {Gold, Color::White(), Color::FromHex(0xFF7A72), Color::FromHex(0x6FE38F)},
-                                         .Rotation = {0, 360},
-                                         .Spin = {-300, 300}};
-    return spawner;
-}};
-
 Tween Fade(const Pooled<Popup>& popup, const Timing& timing)
 {
     popup->Object().SetLocalScale(0);
@@ -167,8 +134,8 @@ void MinigameBlastMatchPopups::ShowPraise(const BlastClear& clear, Vector2 place
         return;
     const auto popup = ObjectPool::Take<Popup>(PraiseTemplate, Object(), place - Vector2{0, BesidePraise});
     const Praise& praise = Praises[std::min(Praises.size(), static_cast<std::size_t>(clear.lines.Count()) - 1) - 1];
-    const Color dark = BlastMeasures::DarkOf(clear.color);
-    for (const auto& [plate, color] : {std::pair{popup->_shadow, dark}, {popup->_plate, BlastMeasures::LightOf(clear.color)}})
+    const Color dark = BlastColors::DarkOf(clear.color);
+    for (const auto& [plate, color] : {std::pair{popup->_shadow, dark}, {popup->_plate, BlastColors::LightOf(clear.color)}})
     {
         plate->SetSprite(praise.picture);
         plate->Object().Rectangle()->SetSizeDelta(Sprite(praise.picture).Size());
@@ -177,18 +144,4 @@ void MinigameBlastMatchPopups::ShowPraise(const BlastClear& clear, Vector2 place
     popup->_text->SetText(praise.word);
     popup->_text->Size = praise.size;
     Fade(popup, isAfterCombo ? Timing{0, 0.25f, 0.5f, 0.25f} : Timing{0.6786f, 0.291f, 0.17336f, 0.097f}).Start(this);
-}
-
-void MinigameBlastMatchPopups::ShowBestScore()
-{
-    constexpr Vector2 place{0, 0.9f};
-    const auto popup = ObjectPool::Take<Popup>(BestScoreTemplate, Object(), place);
-    popup->Object().SetLocalScale(0);
-    Sequence()
-        .Append(ScaleTo(popup->Object(), 1, 0.3f).SetEase(Ease::OutBack))
-        .Insert(0.25f, MoveYTo(popup->Object(), place.y + 0.4f, 1).SetEase(Ease::OutBack))
-        .Insert(1.25f, ScaleTo(popup->Object(), 0, 0.25f).SetEase(Ease::InBack))
-        .AppendCallback([popup] { ObjectPool::Return(popup); })
-        .Start(this);
-    ObjectPool::Take<ParticleSpawner>(ConfettiTemplate, Object(), Vector2{0, 1.4f})->PlayParticle(4);
 }

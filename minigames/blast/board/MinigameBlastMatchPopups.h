@@ -7,7 +7,6 @@ class MinigameBlastMatchPopups : public Component
 {
 public:
     void ShowClear(const BlastClear& clear, Vector2 place);
-    void ShowBestScore();
 
 private:
     void ShowCombo(const BlastClear& clear, Vector2 place);

@@ -8,62 +8,25 @@ constexpr int ColorCount = 7;
 constexpr int PlacementsOfCombo = 3;
 constexpr int EmptyBoardBonus = 50;
 
-MinigameBlastBlockTypes& At(BlastCells& cells, BlockCell cell)
+template <class Colors>
+auto& At(Colors& colors, BlockCell cell)
 {
-    return cells[static_cast<std::size_t>(cell.row)][static_cast<std::size_t>(cell.column)];
-}
-
-template <class Action>
-void ForEachCell(Action act)
-{
-    for (int row = 0; row < BlastGame::Size; ++row)
-        for (int column = 0; column < BlastGame::Size; ++column)
-            act(BlockCell{column, row});
+    return colors[static_cast<std::size_t>(cell.row)][static_cast<std::size_t>(cell.column)];
 }
 } // namespace
 
-BlockBoard BlastGame::Board() const
+MinigameBlastBlockTypes BlastGame::ColorAt(BlockCell cell) const
 {
-    BlockBoard board(Size, Size);
-    ForEachCell([&](BlockCell cell)
-    {
-        if (_cells[static_cast<std::size_t>(cell.row)][static_cast<std::size_t>(cell.column)] != MinigameBlastBlockTypes::None)
-            board.Fill(cell);
-    });
-    return board;
-}
-
-bool BlastGame::Fits(int place, BlockCell corner) const
-{
-    if (!PieceAt(place))
-        return false;
-    const BlockShape& shape = BlockShapes::Of(PieceAt(place)->type);
-    return Board().Fits(shape, corner) && _closed.Fits(shape, corner);
-}
-
-bool BlastGame::FitsSomewhere(int place) const
-{
-    return PieceAt(place) && Board().FitsSomewhere(BlockShapes::Of(PieceAt(place)->type));
-}
-
-bool BlastGame::HasPieces() const
-{
-    return std::ranges::any_of(_pieces, [](const auto& piece) { return piece.has_value(); });
-}
-
-bool BlastGame::IsLost() const
-{
-    return HasPieces() && !FitsSomewhere(0) && !FitsSomewhere(1) && !FitsSomewhere(2);
+    return _board.IsFilled(cell) ? At(_colors, cell) : MinigameBlastBlockTypes::None;
 }
 
 int BlastGame::Place(int place, BlockCell corner)
 {
-    const BlastPiece piece = *PieceAt(place);
-    _pieces[static_cast<std::size_t>(place)].reset();
-    _dealer.AddPieceTypeToSpawnablePieceTypeList(piece.type);
-    const BlockShape& shape = BlockShapes::Of(piece.type);
+    const BlockPieceTypes type = TakePiece(place);
+    _dealer.AddPieceTypeToSpawnablePieceTypeList(type);
+    const BlockShape& shape = BlockShapes::Of(type);
     for (const BlockCell cell : shape.cells)
-        At(_cells, corner + cell) = piece.color;
+        PutBlock(corner + cell, ColorOf(place));
     if (++_placedPieceCountSinceLastMatch > PlacementsOfCombo)
         MatchComboCount = 0;
     return static_cast<int>(shape.cells.size());
@@ -71,15 +34,11 @@ int BlastGame::Place(int place, BlockCell corner)
 
 std::optional<BlastClear> BlastGame::ClearFullLines(MinigameBlastBlockTypes color)
 {
-    const BlockBoard::Lines lines = Board().FullLines();
+    const BlockBoard::Lines lines = _board.FullLines();
     const int count = lines.Count();
     if (count == 0)
         return {};
-    ForEachCell([&](BlockCell cell)
-    {
-        if (lines.Hold(cell))
-            At(_cells, cell) = MinigameBlastBlockTypes::None;
-    });
+    _board.Clear(lines);
     _placedPieceCountSinceLastMatch = 0;
     const int combo = ++MatchComboCount;
     const int points = 10 * count * std::max(1, count - 1) * combo;
@@ -87,7 +46,7 @@ std::optional<BlastClear> BlastGame::ClearFullLines(MinigameBlastBlockTypes colo
                       .lines = lines,
                       .combo = combo,
                       .shownPoints = points,
-                      .points = points + (Board().IsEmpty() ? EmptyBoardBonus : 0),
+                      .points = points + (_board.IsEmpty() ? EmptyBoardBonus : 0),
                       .crystals = 4 * count + 5 * (count - 1) + 5 * (combo - 1)};
 }
 
@@ -98,7 +57,10 @@ MinigameBlastBlockTypes BlastGame::FreeColor() const
     for (int i = 1; i <= ColorCount; ++i)
     {
         const auto color = static_cast<MinigameBlastBlockTypes>(i);
-        if (std::ranges::none_of(_pieces, [color](const auto& piece) { return piece && piece->color == color; }))
+        bool isOffered = false;
+        for (int place = 0; place < Places; ++place)
+            isOffered = isOffered || (PieceAt(place) != BlockPieceTypes::None && ColorOf(place) == color);
+        if (!isOffered)
             free.push_back(color);
     }
     return free[std::min(free.size() - 1, static_cast<std::size_t>(_random() * static_cast<float>(free.size())))];
@@ -106,15 +68,20 @@ MinigameBlastBlockTypes BlastGame::FreeColor() const
 
 void BlastGame::Offer(int place, BlockPieceTypes type)
 {
-    auto& piece = _pieces[static_cast<std::size_t>(place)];
-    piece.reset();
+    TakePiece(place);
     if (BlockShapes::Exists(type))
-        piece = BlastPiece{type, FreeColor()};
+        Offer(place, type, FreeColor());
+}
+
+void BlastGame::Offer(int place, BlockPieceTypes type, MinigameBlastBlockTypes color)
+{
+    _pieces[static_cast<std::size_t>(place)] = type;
+    _pieceColors[static_cast<std::size_t>(place)] = color;
 }
 
 void BlastGame::Deal()
 {
-    for (int place = 0; const BlockPieceTypes type : _dealer.FindBundle(Board()))
+    for (int place = 0; const BlockPieceTypes type : _dealer.FindBundle(_board))
         Offer(place++, type);
 }
 
@@ -122,20 +89,14 @@ void BlastGame::Deal()
 void BlastGame::Shuffle()
 {
     BlockPieceTypes backup = BlockPieceTypes::None;
-    std::vector<BlockPieceTypes> old;
-    for (int place = 0; place < Places; ++place)
-    {
-        if (backup == BlockPieceTypes::None && FitsSomewhere(place))
-            backup = PieceAt(place)->type;
-        if (PieceAt(place))
-            old.push_back(PieceAt(place)->type);
-    }
-    _pieces = {};
+    for (int place = 0; place < Places && backup == BlockPieceTypes::None; ++place)
+        if (FitsSomewhere(place))
+            backup = PieceAt(place);
     _dealer.ResetSpawnablePieceTypeList();
-    for (const BlockPieceTypes type : old)
+    for (const BlockPieceTypes type : std::exchange(_pieces, {}))
         _dealer.RemovePieceTypeFromSpawnablePieceTypeList(type);
 
-    const BlockPieceTypes helper = _dealer.FindPlaceableHelper(Board());
+    const BlockPieceTypes helper = _dealer.FindPlaceableHelper(_board);
     const BlastDealer::Bundle bundle = _dealer.CreateRandomBundle();
     Offer(0, helper != BlockPieceTypes::None ? helper : bundle[0]);
     Offer(1, bundle[1]);
@@ -148,7 +109,7 @@ void BlastGame::DealAfterRevive()
 {
     _pieces = {};
     _dealer.ResetSpawnablePieceTypeList();
-    const BlockPieceTypes helper = _dealer.FindMatchableHelper(Board());
+    const BlockPieceTypes helper = _dealer.FindMatchableHelper(_board);
     Offer(0, BlockPieceTypes::SingleBlock);
     Offer(1, helper != BlockPieceTypes::None ? helper : _dealer.CreateRandomBundle()[0]);
     Offer(2, BlockPieceTypes::SingleBlock);
@@ -156,22 +117,23 @@ void BlastGame::DealAfterRevive()
 
 void BlastGame::Clear()
 {
-    _cells = {};
+    _board = BlockBoard(Size, Size);
     _pieces = {};
-    _closed = BlockBoard(Size, Size);
+    OpenAll();
     MatchComboCount = 0;
     _placedPieceCountSinceLastMatch = 0;
 }
 
 void BlastGame::PutBlock(BlockCell cell, MinigameBlastBlockTypes color)
 {
-    const BlockBoard board = Board();
-    if (board.Contains(cell) && !board.IsFilled(cell))
-        At(_cells, cell) = color;
+    if (!_board.Contains(cell) || _board.IsFilled(cell))
+        return;
+    _board.Fill(cell);
+    At(_colors, cell) = color;
 }
 
 void BlastGame::PutPiece(int place, BlockPieceTypes type)
 {
-    if (place >= 0 && place < Places && !PieceAt(place))
+    if (place >= 0 && place < Places && PieceAt(place) == BlockPieceTypes::None)
         Offer(place, type);
 }

@@ -9,16 +9,17 @@ using enum MinigameBlastBlockTypes;
 struct Board
 {
     std::array<std::string_view, BlastGame::Size> rows; // from the top: a color's letter, open '.', closed '#'
-    BlastPiece piece;
+    BlockPieceTypes piece;
+    MinigameBlastBlockTypes color;
 };
 
 constexpr std::array Boards{
     Board{{"###rrr##", "###ooo##", "###yyy##", "###ggg##", "###...##", "###ccc##", "###bbb##", "###ppp##"},
-          {BlockPieceTypes::HorizontalThreeBlocks, Orange}},
+          BlockPieceTypes::HorizontalThreeBlocks, Orange},
     Board{{"########", "########", "ro.ygcbp", "ro.ygcbp", "ro.ygcbp", "########", "########", "########"},
-          {BlockPieceTypes::VerticalThreeBlocks, Orange}},
+          BlockPieceTypes::VerticalThreeBlocks, Orange},
     Board{{"...rr...", "...rr...", "...yy...", "rry..yrr", "rry..yrr", "...yy...", "...rr...", "...rr..."},
-          {BlockPieceTypes::Square2x2Blocks, Blue}}};
+          BlockPieceTypes::Square2x2Blocks, Blue}};
 
 constexpr std::string_view ColorLetters = "bgpryco"; // by the colors' numbers
 } // namespace
@@ -40,7 +41,7 @@ int BlastLesson::LayOut(BlastGame& game, int step)
             game.PutBlock({column, row}, static_cast<MinigameBlastBlockTypes>(color + 1));
             ++blocks;
         }
-    game.Offer(1, board.piece);
+    game.Offer(1, board.piece, board.color);
     return blocks;
 }
 

@@ -1,23 +1,9 @@
 #pragma once
-#include "minigames/blockpuzzle/rules/BlockPieceTypes.h"
+#include "minigames/blockpuzzle/scene/BlockPuzzleProgress.h"
 #include "minigames/frame/progress/BaseMinigameProgress.h"
-#include "plugins/kivo/grid/KivoGridPoint.h"
 
-struct BlastMinigameProgressSlotItem
-{
-    std::string SlotSpriteName;
-    KivoGridPoint GridPoint;
-
-    RECORD_FIELDS(SlotSpriteName, GridPoint)
-};
-
-struct BlastMinigameProgressPieceItem
-{
-    BlockPieceTypes PieceType{};
-    int32_t PieceOrder = 0; // from the left
-
-    RECORD_FIELDS(PieceType, PieceOrder)
-};
+using BlastMinigameProgressSlotItem = BlockPuzzleSlotItem;
+using BlastMinigameProgressPieceItem = BlockPuzzlePieceItem;
 
 struct BlastMinigameProgress : BaseMinigameProgress
 {

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
+#include "engine/core/Random.h"
 #include "engine/tween/TweenTargets.h"
-#include "foundation/device/VibrationController.h"
-#include "foundation/registry/ControllerManager.h"
-#include "foundation/ui/screens/BoardInput.h"
-#include "minigames/blast/board/BlastMeasures.h"
+#include "minigames/blast/board/BlastBursts.h"
+#include "minigames/blast/board/BlastColors.h"
 #include "minigames/blast/board/MinigameBlastMatchPopups.h"
 #include "minigames/blast/scene/MinigameBlastTutorialController.h"
+#include "minigames/blockpuzzle/feedback/BlockMatchPopups.h"
 #include "minigames/frame/bars/MinigameScoreBarUI.h"
 #include "minigames/frame/hud/MinigameGameplayUI.h"
 #include "services/analytics/AnalyticsController.h"
@@ -16,16 +16,9 @@
 namespace
 {
 constexpr float ClearSeconds = 0.08f;
-constexpr float PitchOfCombo = 0.108f;
-constexpr float SecondsBetweenLessons = 1.2f;
 } // namespace
 
-void MinigameBlastSceneController::OnCreate()
-{
-    MinigameSceneController::OnCreate();
-    _vibrationController = ControllerManager::Instance->VibrationController;
-    _audioSource = Object().Add<AudioSource>();
-}
+MinigameBlastSceneController::MinigameBlastSceneController() : _game(&Random::Value) {}
 
 // A game begins.
 
@@ -40,17 +33,18 @@ void MinigameBlastSceneController::StartNewBoard()
         return Game().Deal();
     _isBestScorePopupShown = true; // in a first game any point would be the best ever
     MinigameGameplayUI->SetPauseButtonStatus(false);
-    MinigameBlastTutorialController->OnTutorialCompleted.Subscribe(this, &MinigameBlastSceneController::OnTutorialCompleted);
-    MinigameBlastTutorialController->ShowTutorial();
+    TutorialController->OnTutorialStepCompleted.Subscribe(this, [this] { ResetClearPitch(); });
+    TutorialController->OnTutorialCompleted.Subscribe(this, &MinigameBlastSceneController::OnTutorialCompleted);
+    TutorialController->ShowTutorial();
     _analyticsController->SendZodOdoroTutorialStartEvent();
 }
 
 void MinigameBlastSceneController::StartBoard()
 {
-    if (MinigameBlastTutorialController->IsTutorialActive())
+    if (IsInTutorial())
         return;
-    MinigameBlastPieceMatchController->_board->Show(Game().Cells());
-    MinigameBlastPieceMatchController->ShowPieces();
+    ShowBoard();
+    ShowPieces();
     StartRoutine(GoOn({})); // a saved game may hold full lines, or be lost
 }
 
@@ -62,112 +56,93 @@ Routine MinigameBlastSceneController::ReviveBoard()
 
 // Play.
 
-void MinigameBlastSceneController::RegisterEvents()
+Sprite MinigameBlastSceneController::PictureAt(BlockCell cell) { return BlastColors::BlockOf(Game().ColorAt(cell)); }
+
+std::vector<Sprite> MinigameBlastSceneController::PicturesOf(int place)
 {
-    MinigameSceneController::RegisterEvents();
-    auto& match = *MinigameBlastPieceMatchController;
-    HearWhilePlaying(InputController->OnTouchDown.Subscribe(this, [&match] { match.StartMovePiece(); }));
-    HearWhilePlaying(InputController->OnTouchUp.Subscribe(this, [&match] { match.StopMovePiece(); }));
-    HearWhilePlaying(InputController->OnTouchCancelled.Subscribe(this, [&match] { match.CancelMovePiece(); }));
-    HearWhilePlaying(match.OnPieceMovingStarted.Subscribe(this, [this](int)
-    {
-        Play("blocks_pick");
-        _vibrationController->VibratePresetInGame(HapticPresetTypes::LightImpact);
-    }));
-    HearWhilePlaying(match.OnPieceReturned.Subscribe(this, [this] { Play("blocks_back"); }));
-    HearWhilePlaying(match.OnPieceDropped.Subscribe(this, &MinigameBlastSceneController::PlayMove));
+    return {BlockShapes::Of(Game().PieceAt(place)).cells.size(), BlastColors::BlockOf(Game().ColorOf(place))};
 }
 
-void MinigameBlastSceneController::PlayMove(int place, BlastLanding landing)
+std::optional<BlockLanding> MinigameBlastSceneController::FindLanding(int place, BlockCell corner)
 {
-    Play("blocks_place");
-    _vibrationController->VibratePresetInGame(HapticPresetTypes::LightImpact);
-    const int blocks = Game().Place(place, landing.corner);
-    if (!MinigameBlastTutorialController->IsTutorialActive())
+    if (!Game().Fits(place, corner) || !Game().IsOpenFor(place, corner))
+        return {};
+    const BlockBoard& board = Game().Board();
+    const auto lines = board.FullLinesWith(BlockShapes::Of(Game().PieceAt(place)), corner);
+    return BlockLanding{.place = place, .corner = corner, .clears = board.CellsOf(lines)};
+}
+
+void MinigameBlastSceneController::PlayMove(BlockLanding landing)
+{
+    PlaySound("blocks_place");
+    const MinigameBlastBlockTypes color = Game().ColorOf(landing.place);
+    for (const BlockCell cell : BlockShapes::Of(Game().PieceAt(landing.place)).cells)
+        BoardView().Put(landing.corner + cell, BlastColors::BlockOf(color));
+    PieceMatchController->Piece(landing.place)->Hide();
+    const int blocks = Game().Place(landing.place, landing.corner);
+    if (!IsInTutorial())
         IncreaseScore(blocks);
     ShowBestScoreOnce();
-    StartRoutine(GoOn(landing));
+    StartRoutine(GoOn(color));
 }
 
-Routine MinigameBlastSceneController::GoOn(BlastLanding landing)
+Routine MinigameBlastSceneController::GoOn(MinigameBlastBlockTypes color)
 {
     LockInput(this, "move");
-    if (Game().Board().FullLines().Count() > 0)
+    if (const auto clear = Game().ClearFullLines(color))
     {
-        const auto clearing = StartRoutine(Clear(landing));
+        const auto clearing = StartRoutine(Clear(*clear));
         co_await EndOf(clearing);
     }
     else
-        _clearPitch = 1;
-    MinigameBlastPieceMatchController->_board->Show(Game().Cells());
-    if (MinigameBlastTutorialController->IsTutorialActive())
-    {
-        const auto nextStep = StartRoutine(GoOnWithTutorial());
-        co_await EndOf(nextStep);
-    }
-    if (!Game().HasPieces())
-    {
-        Game().Deal();
-        MinigameBlastPieceMatchController->ShowPieces();
-    }
-    co_await Until([this] { return MinigameBlastPieceMatchController->ArePiecesResting(); });
-    if (Game().IsLost())
-        FinishGame();
+        ResetClearPitch();
+    const auto goingOn = StartRoutine(GoOnAfterMove());
+    co_await EndOf(goingOn);
     UnlockInput(this, "move");
-    SaveAfterPoints();
 }
 
 // The lines are gone at once, and the player sees it a moment later.
-Routine MinigameBlastSceneController::Clear(BlastLanding landing)
+Routine MinigameBlastSceneController::Clear(BlastClear clear)
 {
-    const BlastCells before = Game().Cells();
-    const BlastClear clear = *Game().ClearFullLines(landing.piece.color);
-    const Vector2 middle = BlastMeasures::MiddleOf(clear.lines);
-    landing.lines = clear.lines;
+    const std::vector<BlockCell> cells = Game().Board().CellsOf(clear.lines);
+    const Vector2 middle = Settings().MiddleOf(cells);
     _isMatchClearingStarted = true;
-    Play("blocks_clear", _clearPitch);
-    if (clear.combo > 1)
-        _clearPitch += PitchOfCombo;
+    PlayClearSound(clear.combo);
     Earn(clear, middle);
     _popups->ShowClear(clear, middle);
     if (clear.combo > 2)
-        ShakeCamera();
+        ShakePosition(GameCamera, 0.18f, {0.3f, 0.3f}, {.count = 7, .randomness = 10}).Start(this);
 
-    MinigameBlastPieceMatchController->_board->ShowFull(before, landing);
     co_await Seconds(ClearSeconds);
-    _vibrationController->VibratePresetInGame(HapticPresetTypes::RigidImpact);
-    MinigameBlastPieceMatchController->_board->Burst(clear.lines, clear.color);
+    Vibrate();
+    std::vector<Vector2> places;
+    for (const BlockCell cell : cells)
+    {
+        BoardView().Remove(cell);
+        places.push_back(Settings().PlaceOf(cell));
+    }
+    _bursts->Burst(places, clear.color);
     _isMatchClearingStarted = false;
 }
 
 void MinigameBlastSceneController::Earn(const BlastClear& clear, Vector2 place)
 {
-    if (MinigameBlastTutorialController->IsTutorialActive())
+    if (IsInTutorial())
         return MinigameBlastTutorialController->IncreaseScore(clear.shownPoints);
     IncreaseScore(clear.points);
     IncreaseEarnedCrystalAmount(clear.crystals, place);
     ShowBestScoreOnce();
 }
 
-Routine MinigameBlastSceneController::GoOnWithTutorial()
-{
-    co_await Seconds(SecondsBetweenLessons);
-    _clearPitch = 1;
-    MinigameBlastTutorialController->ProcessNextTutorialStep();
-}
-
-// The game goes on from the last board.
 void MinigameBlastSceneController::OnTutorialCompleted()
 {
-    const int blocks = MinigameBlastTutorialController->BlocksOfLastBoard();
-    SetScore(blocks, blocks);
     MinigameGameplayUI->SetPauseButtonStatus(true);
     _analyticsController->SendZodOdoroTutorialCompletedEvent();
 }
 
 void MinigameBlastSceneController::OnHighscoreTypeChanged()
 {
-    if (MinigameBlastTutorialController->IsTutorialActive())
+    if (IsInTutorial())
         MinigameBlastTutorialController->UpdateScoreBar();
     else
         MinigameSceneController::OnHighscoreTypeChanged();
@@ -177,19 +152,8 @@ void MinigameBlastSceneController::ShowBestScoreOnce()
 {
     if (!IsAllTimeHighscorePassed() || std::exchange(_isBestScorePopupShown, true))
         return;
-    _popups->ShowBestScore();
-    Play("blocks_best");
-}
-
-void MinigameBlastSceneController::ShakeCamera()
-{
-    ShakePosition(GameCamera, 0.18f, {0.3f, 0.3f}, {.count = 7, .randomness = 10}).Start(this);
-}
-
-void MinigameBlastSceneController::Play(const char* sound, float pitch)
-{
-    _audioSource->Pitch = pitch;
-    _audioSource->PlayOneShot(sound);
+    _bestScorePopup->ShowBestScore();
+    PlaySound("blocks_best");
 }
 
 void MinigameBlastSceneController::IncreaseScore(int amount)
@@ -203,22 +167,14 @@ void MinigameBlastSceneController::IncreaseScore(int amount)
 
 void MinigameBlastSceneController::SaveBoard(BlastMinigameProgress& progress) const
 {
-    progress.MatchComboCount = Game().MatchComboCount;
+    progress.MatchComboCount = _game.MatchComboCount;
     progress.AssistProgressScore = _assistProgressScore;
     progress.AssistChance = _assistChance;
-    for (int row = 0; const auto& cells : Game().Cells())
-    {
-        for (int column = 0; const MinigameBlastBlockTypes color : cells)
-        {
-            if (color != MinigameBlastBlockTypes::None)
-                progress.SlotItemList.push_back({BlastMeasures::SavedNameOf(color), {column, row}});
-            ++column;
-        }
-        ++row;
-    }
-    for (int place = 0; place < BlastGame::Places; ++place)
-        if (const auto& piece = Game().PieceAt(place))
-            progress.PieceItemList.push_back({piece->type, static_cast<int32_t>(progress.PieceItemList.size())});
+    for (int row = 0; row < BlastGame::Size; ++row)
+        for (int column = 0; column < BlastGame::Size; ++column)
+            if (_game.Board().IsFilled({column, row}))
+                progress.SlotItemList.push_back({BlastColors::SavedNameOf(_game.ColorAt({column, row})), {column, row}});
+    progress.PieceItemList = SavedPiecesOf(_game);
 }
 
 void MinigameBlastSceneController::RestoreBoard(const BlastMinigameProgress& progress)
@@ -228,7 +184,6 @@ void MinigameBlastSceneController::RestoreBoard(const BlastMinigameProgress& pro
     _assistChance = progress.AssistChance;
     _isBestScorePopupShown = IsAllTimeHighscorePassed();
     for (const auto& slot : progress.SlotItemList)
-        Game().PutBlock({slot.GridPoint.X, slot.GridPoint.Y}, BlastMeasures::FromSavedName(slot.SlotSpriteName));
-    for (const auto& piece : progress.PieceItemList)
-        Game().PutPiece(piece.PieceOrder, piece.PieceType);
+        Game().PutBlock({slot.GridPoint.X, slot.GridPoint.Y}, BlastColors::FromSavedName(slot.SlotSpriteName));
+    RestorePieces(progress.PieceItemList);
 }

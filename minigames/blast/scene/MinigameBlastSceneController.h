@@ -1,26 +1,30 @@
 #pragma once
-#include "engine/sound/AudioSource.h"
-#include "minigames/blast/board/MinigameBlastPieceMatchController.h"
+#include "minigames/blast/rules/BlastGame.h"
 #include "minigames/blast/scene/BlastMinigameProgress.h"
+#include "minigames/blockpuzzle/scene/BlockPuzzleSceneController.h"
 #include "minigames/frame/scene/MinigameSceneController.h"
 
+class BlastBursts;
+class BlockMatchPopups;
 class MinigameBlastMatchPopups;
 class MinigameBlastTutorialController;
-class VibrationController;
 
 // Pieces on a board of 8 x 8: full rows and columns go. It is lost when nothing on offer fits.
-class MinigameBlastSceneController : public MinigameSceneController<BlastMinigameProgress>
+class MinigameBlastSceneController : public MinigameSceneController<BlastMinigameProgress, BlockPuzzleSceneController>
 {
 public:
     // Set by the scene.
-    Ref<::MinigameBlastPieceMatchController> MinigameBlastPieceMatchController;
     Ref<::MinigameBlastTutorialController> MinigameBlastTutorialController;
     Ref<MinigameBlastMatchPopups> _popups;
+    Ref<BlockMatchPopups> _bestScorePopup;
+    Ref<BlastBursts> _bursts;
 
+    MinigameBlastSceneController();
+
+    BlastGame& Game() override { return _game; }
     void IncreaseScore(int amount) override;
 
 protected:
-    void OnCreate() override;
     void PrepareBoard() override;
     void StartNewBoard() override;
     void SaveBoard(BlastMinigameProgress& progress) const override;
@@ -28,24 +32,21 @@ protected:
     void StartBoard() override;
     Routine ReviveBoard() override;
     bool IsClearRunning() const override { return _isMatchClearingStarted; }
-    void RegisterEvents() override;
     void OnHighscoreTypeChanged() override;
 
+    Sprite PictureAt(BlockCell cell) override;
+    std::vector<Sprite> PicturesOf(int place) override;
+    std::optional<BlockLanding> FindLanding(int place, BlockCell corner) override;
+    void PlayMove(BlockLanding landing) override;
+
 private:
-    BlastGame& Game() const { return MinigameBlastPieceMatchController->Game(); }
-    void PlayMove(int place, BlastLanding landing);
-    Routine GoOn(BlastLanding landing); // from the placed piece to the next move, or the end
-    Routine Clear(BlastLanding landing);
+    Routine GoOn(MinigameBlastBlockTypes color); // from the placed piece to the next move, or the end
+    Routine Clear(BlastClear clear);
     void Earn(const BlastClear& clear, Vector2 place);
-    Routine GoOnWithTutorial();
     void OnTutorialCompleted();
     void ShowBestScoreOnce();
-    void ShakeCamera();
-    void Play(const char* sound, float pitch = 1);
 
-    Ref<VibrationController> _vibrationController;
-    Ref<AudioSource> _audioSource;
-    float _clearPitch = 1;
+    BlastGame _game;
     bool _isMatchClearingStarted = false;
     bool _isBestScorePopupShown = false;
     int _assistProgressScore = 0;

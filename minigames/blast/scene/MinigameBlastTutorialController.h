@@ -1,40 +1,27 @@
 #pragma once
-#include "engine/ui/Image.h"
-#include "minigames/blast/board/MinigameBlastPieceMatchController.h"
+#include "minigames/blockpuzzle/scene/BlockTutorialController.h"
 
 class MinigameScoreBarUI;
+class MinigameBlastSceneController;
 
-// The player's first game begins with two boards on which a hand shows what to do. They have points of their own.
-class MinigameBlastTutorialController : public Component
+// Two boards, each with points of its own.
+class MinigameBlastTutorialController : public BlockTutorialController
 {
 public:
     // Set by the scene.
-    Ref<MinigameBlastPieceMatchController> _match;
+    Ref<MinigameBlastSceneController> _minigameBlastSceneController;
     Ref<MinigameScoreBarUI> _scoreBar;
-    Ref<MinigameBlastPieceController> _tutorialHandGhostPiece;
-    Ref<Image> _tutorialHand;
 
-    Event<> OnTutorialCompleted;
-
-    void ShowTutorial();
-    bool IsTutorialActive() const { return _isTutorialActive; }
     void IncreaseScore(int amount);
     void UpdateScoreBar();
-    void ProcessNextTutorialStep(); // the board has been cleared
 
-    int BlocksOfLastBoard() const { return _blocks; }
+protected:
+    int StepCount() const override;
+    void LayOutStep(int step) override;
+    Vector2 GoalOf(int step) const override;
+    void LayOutFirstGame() override;
 
 private:
-    void LayOutStep();
-    void ShowHand();
-    void HideHand();
-    void MoveHand(float way); // 0 to 1
-
-    bool _isTutorialActive = false;
-    int _currentTutorialStepIndex = 0;
-    int _blocks = 0;
     int _tutorialScore = 0;
     int _tutorialHighscore = 0;
-    Tween _tutorialHandSequence;
-    std::vector<Subscription> _subscriptions;
 };

@@ -78,6 +78,18 @@ BlockBoard::Lines BlockBoard::FullLinesWith(const BlockShape& shape, BlockCell c
     return board.FullLines();
 }
 
+std::vector<BlockCell> BlockBoard::CellsOf(const Lines& lines) const
+{
+    std::vector<BlockCell> cells;
+    for (const int row : lines.rows)
+        for (int column = 0; column < _width; ++column)
+            cells.push_back({column, row});
+    for (const int column : lines.columns)
+        for (int row = 0; row < _height; ++row)
+            cells.push_back({column, row});
+    return cells;
+}
+
 void BlockBoard::Clear(const Lines& lines)
 {
     for (const int row : lines.rows)
@@ -85,4 +97,22 @@ void BlockBoard::Clear(const Lines& lines)
     for (const int column : lines.columns)
         for (uint32_t& row : _rows)
             row &= ~(1u << column);
+}
+
+std::vector<BlockFall> BlockBoard::ShiftDown(int startRow)
+{
+    std::vector<BlockFall> falls;
+    for (int row = std::max(1, startRow); row < _height; ++row)
+        for (int column = 0; column < _width; ++column)
+        {
+            int lowest = row;
+            while (lowest > 0 && !IsFilled({column, lowest - 1}))
+                --lowest;
+            if (lowest == row || !IsFilled({column, row}))
+                continue;
+            Free({column, row});
+            Fill({column, lowest});
+            falls.push_back({{column, row}, {column, lowest}});
+        }
+    return falls;
 }

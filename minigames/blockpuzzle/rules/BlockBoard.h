@@ -1,6 +1,12 @@
 #pragma once
 #include "minigames/blockpuzzle/rules/BlockShapes.h"
 
+struct BlockFall
+{
+    BlockCell from;
+    BlockCell to;
+};
+
 // Which cells are filled, and what follows from that.
 class BlockBoard
 {
@@ -16,10 +22,13 @@ public:
 
     BlockBoard(int width, int height) : _width(width), _height(height) {}
 
+    int Width() const { return _width; }
+    int Height() const { return _height; }
     bool Contains(BlockCell cell) const;
     bool IsFilled(BlockCell cell) const { return _rows[static_cast<std::size_t>(cell.row)] >> cell.column & 1; }
     bool IsEmpty() const;
     void Fill(BlockCell cell) { _rows[static_cast<std::size_t>(cell.row)] |= 1u << cell.column; }
+    void Free(BlockCell cell) { _rows[static_cast<std::size_t>(cell.row)] &= ~(1u << cell.column); }
 
     // A shape lies where its lower left corner lies, which may be free.
     bool Fits(const BlockShape& shape, BlockCell corner) const;
@@ -29,7 +38,11 @@ public:
 
     Lines FullLines() const;
     Lines FullLinesWith(const BlockShape& shape, BlockCell corner) const; // if it lay there
+    std::vector<BlockCell> CellsOf(const Lines& lines) const; // line by line: a crossing comes twice
     void Clear(const Lines& lines);
+
+    // From this row on, everything falls straight down as far as it can.
+    std::vector<BlockFall> ShiftDown(int startRow = 1);
 
 private:
     int _width;

@@ -151,7 +151,7 @@ protected:
     Ref<SupportLogController> _supportLogController;
 
 private:
-    template <std::derived_from<BaseMinigameProgress> T>
+    template <std::derived_from<BaseMinigameProgress> T, std::derived_from<BaseMinigameSceneController> Base>
     friend class MinigameSceneController;
 
     // BaseMinigameSceneController.cpp

@@ -2,9 +2,9 @@
 #include "minigames/frame/progress/MinigameProgressController.h"
 #include "minigames/frame/scene/BaseMinigameSceneController.h"
 
-// The base of a game that saves itself as a T. See BaseMinigameSceneController.
-template <std::derived_from<BaseMinigameProgress> T>
-class MinigameSceneController : public BaseMinigameSceneController
+// The base of a game that saves itself as a T. See BaseMinigameSceneController. Games of a kind share a Base.
+template <std::derived_from<BaseMinigameProgress> T, std::derived_from<BaseMinigameSceneController> Base = BaseMinigameSceneController>
+class MinigameSceneController : public Base
 {
 protected:
     virtual void SaveBoard(T&) const {}
@@ -13,10 +13,10 @@ protected:
 private:
     bool RestoreGame() final
     {
-        const auto progress = _minigameProgressController->LoadMinigameProgress<T>(Traits.MinigameType);
+        const auto progress = this->_minigameProgressController->template LoadMinigameProgress<T>(this->Traits.MinigameType);
         if (!progress)
             return false;
-        RestoreProgress(*progress);
+        this->RestoreProgress(*progress);
         RestoreBoard(*progress);
         return true;
     }
@@ -24,8 +24,8 @@ private:
     void StoreGame() final
     {
         T progress;
-        FillProgress(progress);
+        this->FillProgress(progress);
         SaveBoard(progress);
-        _minigameProgressController->SaveMinigameProgress(Traits.MinigameType, progress);
+        this->_minigameProgressController->SaveMinigameProgress(this->Traits.MinigameType, progress);
     }
 };

@@ -1,6 +1,7 @@
 #pragma once
 #include <optional>
 
+#include "minigames/blockpuzzle/rules/BlockPuzzleGame.h"
 #include "minigames/zazuzoz/rules/ZazuzozDealer.h"
 #include "minigames/zazuzoz/rules/ZazuzozMatches.h"
 
@@ -12,49 +13,32 @@ struct ZazuzozClear
     int crystals = 0;
 };
 
-struct ZazuzozFall
-{
-    BlockCell from;
-    BlockCell to;
-};
-
 // The game without its looks. What a move changes is changed when it returns, so the next piece needn't wait.
-class ZazuzozGame
+class ZazuzozGame : public BlockPuzzleGame
 {
 public:
-    static constexpr int Places = 3;
-
-    explicit ZazuzozGame(std::function<float()> random) : _dealer(std::move(random)) {}
-
-    const BlockBoard& Board() const { return _board; }
-    BlockPieceTypes PieceAt(int place) const { return _pieces[static_cast<std::size_t>(place)]; } // None: it is placed
-
-    bool Fits(int place, BlockCell corner) const;
-    bool FitsSomewhere(int place) const;
-    bool HasPieces() const;
-    bool IsLost() const; // something is offered, and nothing of it fits
+    explicit ZazuzozGame(std::function<float()> random)
+        : BlockPuzzleGame(ZazuzozMatches::Size, ZazuzozMatches::Size), _dealer(std::move(random))
+    {
+    }
 
     // The piece must fit. Each of its blocks is worth a point. A move that clears nothing ends the streak.
     std::optional<ZazuzozClear> Place(int place, BlockCell corner);
 
-    void Deal();
+    void Deal() override;
     void Shuffle();
     void DealAfterRevive();
 
     // The magnet: blocks fall as far as they can, and what is full then is cleared once.
-    std::vector<ZazuzozFall> ShiftDownBlocks();
+    std::vector<BlockFall> ShiftDownBlocks() { return _board.ShiftDown(); }
     std::optional<ZazuzozClear> ClearMatches();
 
-    // Of a saved game. What can't be is left out.
     void PutBlock(BlockCell cell);
-    void PutPiece(int place, BlockPieceTypes type);
 
     int MatchStreakCount = 0;
 
 private:
     void Offer(const ZazuzozDealer::Set& set);
 
-    BlockBoard _board{ZazuzozMatches::Size, ZazuzozMatches::Size};
-    std::array<BlockPieceTypes, Places> _pieces{};
     ZazuzozDealer _dealer;
 };

@@ -42,7 +42,7 @@ int PlayWholeGame(BlastGame& game)
 {
     return PlayWholeGame(game, [&game](int piece)
     {
-        const BlockShape& shape = BlockShapes::Of(game.PieceAt(piece)->type);
+        const BlockShape& shape = BlockShapes::Of(game.PieceAt(piece));
         const int blocks = game.Place(piece, game.Board().CornersFor(shape).front());
         const auto clear = game.ClearFullLines();
         return blocks + (clear ? clear->points : 0);
@@ -93,10 +93,10 @@ TEST_F(BlastGameTest, AfterAReviveSomethingFits)
     for (int row = 0; row < BlastGame::Size; ++row)
         FillRow(row, (3 * row) % 8);
     _game.DealAfterRevive();
-    EXPECT_EQ(_game.PieceAt(0)->type, SingleBlock);
-    EXPECT_EQ(_game.PieceAt(2)->type, SingleBlock);
-    EXPECT_TRUE(_game.PieceAt(1));
-    EXPECT_NE(_game.PieceAt(0)->color, _game.PieceAt(2)->color);
+    EXPECT_EQ(_game.PieceAt(0), SingleBlock);
+    EXPECT_EQ(_game.PieceAt(2), SingleBlock);
+    EXPECT_NE(_game.PieceAt(1), None);
+    EXPECT_NE(_game.ColorOf(0), _game.ColorOf(2));
     EXPECT_FALSE(_game.IsLost());
 }
 
@@ -111,7 +111,7 @@ TEST_F(BlastGameTest, AShuffleOffersOtherShapesAndNeverLosesTheGame)
         game.PutPiece(1, Square3x3Blocks);
         game.Shuffle();
         EXPECT_FALSE(game.IsLost());
-        EXPECT_NE(game.PieceAt(1)->type, Square3x3Blocks);
+        EXPECT_NE(game.PieceAt(1), Square3x3Blocks);
     }
 }
 

@@ -1,0 +1,61 @@
+#pragma once
+#include "engine/render/SpriteView.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/tween/Tween.h"
+#include "minigames/blockpuzzle/board/BlockPuzzleSettings.h"
+
+// One of the three offered pieces: it lies small in its place, and in the hand it has the board's size.
+class BlockPieceController : public Component
+{
+public:
+    struct Block
+    {
+        Ref<SpriteView> picture;
+        Ref<SpriteView> shadow;
+    };
+
+    // Set by AddBlockPiece.
+    BlockPuzzleSettings Settings;
+    std::vector<Block> _blocks; // as many as the largest shape has
+
+    void Show(BlockPieceTypes type, std::vector<Sprite> pictures, Vector2 home); // a picture for each block; it grows
+    void Hide();
+    void ShrinkAway();
+
+    void PickUp();
+    void GoBack(); // to its place
+    void GlowWhere(const std::vector<bool>& blocks);
+
+    void SetIsUsable(bool isUsable); // else it is dim, and can't be taken
+    void StartPulse();               // a lesson asks to take it
+    void StopPulse();
+    void ShowAsGhost(const BlockPieceController& piece, int order); // a pale copy, to point something out
+
+    bool IsResting() const { return Object().IsActive() && !_move.IsRunning() && !_appearing.IsRunning(); }
+    bool CanBeTaken() const { return IsResting() && _isUsable; }
+    bool IsTouchedAt(Vector2 place) const;
+    Vector2 Home() const { return _home; }
+    const BlockShape& Shape() const { return BlockShapes::Of(_type); }
+    const std::vector<Sprite>& Pictures() const { return _pictures; }
+    Vector2 PlaceOfBlock(std::size_t block) const; // in the world
+
+private:
+    void Build(BlockPieceTypes type, std::vector<Sprite> pictures);
+    Vector2 PlaceInPiece(std::size_t block) const;
+    void SetAppeared(float share); // 0 to 1, or more while it swings
+    void SetOrder(int order);
+    void LiftShadowsTo(float height, float seconds);
+    void SetShadows(float height); // 0: at rest, 1: in the hand
+
+    BlockPieceTypes _type = BlockPieceTypes::SingleBlock;
+    std::vector<Sprite> _pictures;
+    Vector2 _home;
+    bool _isUsable = true;
+    float _shadowHeight = 0;
+    Tween _appearing;
+    Tween _move;
+    Tween _shadowMove;
+    Tween _pulse;
+};
+
+Ref<BlockPieceController> AddBlockPiece(SceneObject& parent, const BlockPuzzleSettings& settings);

@@ -1,0 +1,120 @@
+#include "minigames/blockpuzzle/board/BlockPieceMatchController.h"
+
+#include <algorithm>
+
+#include "engine/core/SmoothDamp.h"
+#include "engine/core/Time.h"
+#include "engine/input/Input.h"
+
+bool BlockPieceMatchController::ArePiecesResting() const
+{
+    return std::ranges::all_of(_pieces, [](const auto& piece) { return !piece->Object().IsActive() || piece->IsResting(); });
+}
+
+Vector2 BlockPieceMatchController::Finger() const
+{
+    return Input::Touches().empty() ? _firstTouch : _camera->ScreenToWorld(Input::Touches().front().position);
+}
+
+void BlockPieceMatchController::StartMovePiece()
+{
+    const Vector2 finger = Finger();
+    const auto piece = std::ranges::find_if(_pieces, [finger](const auto& one) { return one->IsTouchedAt(finger); });
+    if (piece == _pieces.end() || !(*piece)->CanBeTaken())
+        return;
+    _movingPiece = static_cast<int>(piece - _pieces.begin());
+    _firstTouch = finger;
+    _velocity = {};
+    _smoothTime = Settings().FirstSmoothTime;
+    _heightInHand = HeightInHand(**piece);
+    (*piece)->PickUp();
+    if (Settings().HeightAbovePlace)
+        (*piece)->Object().SetPosition(finger + Vector2{0, _heightInHand});
+    OnPieceMovingStarted.Raise(_movingPiece);
+}
+
+float BlockPieceMatchController::HeightInHand(const BlockPieceController& piece) const
+{
+    if (Settings().HeightAbovePlace)
+        return piece.Home().y + *Settings().HeightAbovePlace - _firstTouch.y;
+    return Settings().HeightAboveFinger + Settings().HeightOfFurtherRow * static_cast<float>(piece.Shape().height - 1);
+}
+
+void BlockPieceMatchController::OnLateUpdate()
+{
+    if (_movingPiece < 0 || Input::Touches().empty())
+        return;
+    FollowFinger();
+    if (const auto corner = CornerBelowPiece(); corner != _corner)
+    {
+        _corner = corner;
+        ShowLanding();
+    }
+}
+
+void BlockPieceMatchController::FollowFinger()
+{
+    const Vector2 finger = Finger();
+    if (Distance(finger, _firstTouch) > Settings().SlowWay)
+        _smoothTime = Settings().SmoothTime;
+    SceneObject& piece = Piece(_movingPiece)->Object();
+    piece.SetPosition(SmoothDamp(piece.Position().XY(), finger + Vector2{0, _heightInHand}, _velocity, _smoothTime, Time::Delta()));
+}
+
+// The first block leads: the piece lies over a cell when that block does.
+std::optional<BlockCell> BlockPieceMatchController::CornerBelowPiece() const
+{
+    const auto& piece = Piece(_movingPiece);
+    const auto cell = Settings().CellAt(piece->PlaceOfBlock(0));
+    return cell ? std::optional(*cell - piece->Shape().cells.front()) : std::nullopt;
+}
+
+void BlockPieceMatchController::ShowLanding()
+{
+    const auto& piece = Piece(_movingPiece);
+    _landing = _corner ? FindLanding(_movingPiece, *_corner) : std::nullopt;
+    if (_landing)
+        _board->ShowLanding(*_landing, *piece);
+    else
+        _board->HideLanding();
+    if (!Settings().LandingPicture)
+        return;
+    std::vector<bool> isCleared;
+    for (const BlockCell cell : piece->Shape().cells)
+        isCleared.push_back(_landing && std::ranges::count(_landing->clears, _landing->corner + cell) > 0);
+    piece->GlowWhere(isCleared);
+}
+
+void BlockPieceMatchController::StopMovePiece()
+{
+    if (!_landing || _landing->isRefused)
+        return CancelMovePiece();
+    const BlockLanding landing = *std::exchange(_landing, std::nullopt);
+    _movingPiece = -1;
+    _corner.reset();
+    _board->KeepCleared();
+    OnPieceDropped.Raise(landing);
+}
+
+void BlockPieceMatchController::CancelMovePiece()
+{
+    if (_movingPiece < 0)
+        return;
+    Piece(std::exchange(_movingPiece, -1))->GoBack();
+    _corner.reset();
+    _landing.reset();
+    _board->HideLanding();
+    OnPieceReturned.Raise();
+}
+
+Ref<BlockPieceMatchController> AddBlockBoard(SceneObject& scene, const Ref<Camera>& camera, const BlockPuzzleSettings& settings)
+{
+    SceneObject& board = scene.AddChild("Board");
+    const auto match = board.Add<BlockPieceMatchController>();
+    match->_camera = camera;
+    match->_board = board.Add<BlockBoardView>();
+    match->_board->Settings = settings;
+    for (auto& piece : match->_pieces)
+        piece = AddBlockPiece(board, settings);
+    return match;
+}

@@ -1,0 +1,53 @@
+#pragma once
+#include <functional>
+
+#include "engine/core/Event.h"
+#include "engine/render/Camera.h"
+#include "minigames/blockpuzzle/board/BlockBoardView.h"
+
+// The player's hand: takes an offered piece, shows what it would do, and lets go of it.
+class BlockPieceMatchController : public Component
+{
+public:
+    // Set by the scene.
+    Ref<Camera> _camera;
+    Ref<BlockBoardView> _board;
+    std::array<Ref<BlockPieceController>, BlockPuzzleGame::Places> _pieces;
+
+    // The game's: what becomes of a piece that is held over this cell. Nothing, if it doesn't fit there.
+    std::function<std::optional<BlockLanding>(int place, BlockCell corner)> FindLanding;
+
+    Event<int> OnPieceMovingStarted;     // its place
+    Event<> OnPieceReturned;
+    Event<BlockLanding> OnPieceDropped;  // its picture stays where it was held, until the game hides it
+
+    const BlockPuzzleSettings& Settings() const { return _board->Settings; }
+    const Ref<BlockPieceController>& Piece(int place) const { return _pieces[static_cast<std::size_t>(place)]; }
+    bool IsHoldingPiece() const { return _movingPiece >= 0; }
+    bool ArePiecesResting() const;
+
+    void StartMovePiece();
+    void StopMovePiece();   // the finger was lifted
+    void CancelMovePiece(); // the piece goes back, wherever it is
+
+protected:
+    void OnLateUpdate() override;
+
+private:
+    Vector2 Finger() const; // in the world
+    float HeightInHand(const BlockPieceController& piece) const;
+    void FollowFinger();
+    void ShowLanding();
+    std::optional<BlockCell> CornerBelowPiece() const;
+
+    int _movingPiece = -1;
+    float _heightInHand = 0; // above the finger
+    float _smoothTime = 0;
+    Vector2 _firstTouch;
+    Vector2 _velocity;
+    std::optional<BlockCell> _corner;
+    std::optional<BlockLanding> _landing;
+};
+
+// The board with its blocks, the three pieces and the hand.
+Ref<BlockPieceMatchController> AddBlockBoard(SceneObject& scene, const Ref<Camera>& camera, const BlockPuzzleSettings& settings);

@@ -1,0 +1,118 @@
+#include "minigames/blockpuzzle/scene/BlockPuzzleSceneController.h"
+
+#include "foundation/device/VibrationController.h"
+#include "foundation/registry/ControllerManager.h"
+
+void BlockPuzzleSceneController::OnCreate()
+{
+    BaseMinigameSceneController::OnCreate();
+    _vibrationController = ControllerManager::Instance->VibrationController;
+    _audioSource = Object().Add<AudioSource>();
+    PieceMatchController->FindLanding = [this](int place, BlockCell corner) { return FindLanding(place, corner); };
+}
+
+// The hand.
+
+void BlockPuzzleSceneController::RegisterEvents()
+{
+    BaseMinigameSceneController::RegisterEvents();
+    auto& hand = *PieceMatchController;
+    HearWhilePlaying(InputController->OnTouchDown.Subscribe(this, [&hand] { hand.StartMovePiece(); }));
+    HearWhilePlaying(InputController->OnTouchUp.Subscribe(this, [&hand] { hand.StopMovePiece(); }));
+    HearWhilePlaying(InputController->OnTouchCancelled.Subscribe(this, [&hand] { hand.CancelMovePiece(); }));
+    HearWhilePlaying(hand.OnPieceMovingStarted.Subscribe(this, [this](int)
+    {
+        PlaySound("blocks_pick");
+        Vibrate();
+    }));
+    HearWhilePlaying(hand.OnPieceReturned.Subscribe(this, [this] { PlaySound("blocks_back"); }));
+    HearWhilePlaying(hand.OnPieceDropped.Subscribe(this, [this](const BlockLanding& landing)
+    {
+        Vibrate();
+        PlayMove(landing);
+    }));
+}
+
+// What the player sees of the game.
+
+void BlockPuzzleSceneController::ShowBoard()
+{
+    BoardView().RemoveAll();
+    for (int row = 0; row < Settings().Rows; ++row)
+        for (int column = 0; column < Settings().Columns; ++column)
+            if (Game().Board().IsFilled({column, row}))
+                BoardView().Put({column, row}, PictureAt({column, row}));
+}
+
+void BlockPuzzleSceneController::ShowPieces()
+{
+    for (int place = 0; place < BlockPuzzleGame::Places; ++place)
+    {
+        const auto& piece = PieceMatchController->Piece(place);
+        if (Game().PieceAt(place) == BlockPieceTypes::None)
+            piece->Hide();
+        else
+            piece->Show(Game().PieceAt(place), PicturesOf(place), Settings().Homes[static_cast<std::size_t>(place)]);
+    }
+}
+
+// Between two moves.
+
+Routine BlockPuzzleSceneController::GoOnAfterMove()
+{
+    if (IsInTutorial() && Game().Board().IsEmpty())
+    {
+        const auto nextStep = TutorialController->StartRoutine(TutorialController->ProcessNextTutorialStep());
+        co_await EndOf(nextStep);
+    }
+    if (IsInTutorial())
+        co_return;
+    if (!Game().HasPieces())
+    {
+        Game().Deal();
+        ShowPieces();
+    }
+    co_await Until([this] { return PieceMatchController->ArePiecesResting(); });
+    if (Game().IsLost())
+        FinishGame();
+    else
+        SaveAfterPoints();
+}
+
+// The saved game.
+
+std::vector<BlockPuzzlePieceItem> BlockPuzzleSceneController::SavedPiecesOf(const BlockPuzzleGame& game) const
+{
+    std::vector<BlockPuzzlePieceItem> pieces;
+    for (int place = 0; place < BlockPuzzleGame::Places; ++place)
+        if (const auto type = game.PieceAt(place); type != BlockPieceTypes::None)
+            pieces.push_back({SavedNumberOf(type), static_cast<int32_t>(pieces.size())});
+    return pieces;
+}
+
+void BlockPuzzleSceneController::RestorePieces(const std::vector<BlockPuzzlePieceItem>& pieces)
+{
+    for (const auto& piece : pieces)
+        Game().PutPiece(piece.PieceOrder, FromSavedNumber(piece.PieceType));
+}
+
+// Sounds.
+
+void BlockPuzzleSceneController::PlaySound(const char* sound, float pitch)
+{
+    _audioSource->Pitch = pitch;
+    _audioSource->PlayOneShot(sound);
+}
+
+// The rise is heard at the next clear.
+void BlockPuzzleSceneController::PlayClearSound(int clearsInARow)
+{
+    PlaySound("blocks_clear", _clearPitch);
+    if (clearsInARow >= 2 && clearsInARow <= Settings().LastClearPitch)
+        _clearPitch += Settings().ClearPitchStep;
+}
+
+void BlockPuzzleSceneController::Vibrate()
+{
+    _vibrationController->VibratePresetInGame(HapticPresetTypes::LightImpact);
+}

@@ -1,0 +1,55 @@
+#pragma once
+#include "engine/sound/AudioSource.h"
+#include "minigames/blockpuzzle/scene/BlockPuzzleProgress.h"
+#include "minigames/blockpuzzle/scene/BlockTutorialController.h"
+#include "minigames/frame/scene/BaseMinigameSceneController.h"
+
+class VibrationController;
+
+// The way of a move, as far as the three puzzles share it: a piece is taken, shown where it would go, and dropped;
+// then the game does what it does, and GoOnAfterMove leads to the next move, or to the end. A game derives from
+// MinigameSceneController<ItsProgress, BlockPuzzleSceneController>.
+class BlockPuzzleSceneController : public BaseMinigameSceneController
+{
+public:
+    // Set by the scene.
+    Ref<BlockPieceMatchController> PieceMatchController;
+    Ref<BlockTutorialController> TutorialController;
+
+    virtual BlockPuzzleGame& Game() = 0;
+    void ShowBoard();  // anew, as the game has it
+    void ShowPieces(); // those on offer appear
+
+protected:
+    // The game's own.
+    virtual Sprite PictureAt(BlockCell cell) = 0;                                     // of the block there
+    virtual std::vector<Sprite> PicturesOf(int place) = 0;                            // of a piece's blocks
+    virtual std::optional<BlockLanding> FindLanding(int place, BlockCell corner) = 0; // over this cell
+    virtual void PlayMove(BlockLanding landing) = 0;                                  // it was let go there
+
+    void OnCreate() override;
+    void RegisterEvents() override;
+
+    const BlockPuzzleSettings& Settings() const { return PieceMatchController->Settings(); }
+    BlockBoardView& BoardView() const { return *PieceMatchController->_board; }
+    bool IsInTutorial() const { return TutorialController->IsTutorialActive(); }
+
+    // The lesson's next board, or new pieces when all are placed; and the end when nothing fits.
+    Routine GoOnAfterMove();
+
+    // As saved games number them.
+    virtual int SavedNumberOf(BlockPieceTypes type) const { return static_cast<int>(type); }
+    virtual BlockPieceTypes FromSavedNumber(int number) const { return static_cast<BlockPieceTypes>(number); }
+    std::vector<BlockPuzzlePieceItem> SavedPiecesOf(const BlockPuzzleGame& game) const;
+    void RestorePieces(const std::vector<BlockPuzzlePieceItem>& pieces);
+
+    void PlaySound(const char* sound, float pitch = 1);
+    void PlayClearSound(int clearsInARow); // higher with each
+    void ResetClearPitch() { _clearPitch = 1; }
+    void Vibrate();
+
+private:
+    Ref<VibrationController> _vibrationController;
+    Ref<AudioSource> _audioSource;
+    float _clearPitch = 1;
+};

@@ -1,0 +1,49 @@
+#include "minigames/blockpuzzle/scene/BlockTutorialController.h"
+
+#include "minigames/blockpuzzle/scene/BlockPuzzleSceneController.h"
+
+void BlockTutorialController::ShowTutorial()
+{
+    if (std::exchange(_isTutorialActive, true))
+        return;
+    auto& match = *_minigame->PieceMatchController;
+    _subscriptions = {match.OnPieceMovingStarted.Subscribe(this, [this](int) { _hand->Hide(); }),
+                      match.OnPieceReturned.Subscribe(this, [this] { ShowHand(); })};
+    ShowStep();
+}
+
+Routine BlockTutorialController::ProcessNextTutorialStep()
+{
+    _hand->Hide();
+    co_await Seconds(_delayBetweenTutorialStepsDuration);
+    OnTutorialStepCompleted.Raise();
+    ++_currentTutorialStepIndex;
+    ShowStep();
+}
+
+void BlockTutorialController::ShowStep()
+{
+    auto& match = *_minigame->PieceMatchController;
+    match._board->Pulse({});
+    if (_currentTutorialStepIndex == StepCount())
+    {
+        _isTutorialActive = false;
+        for (Subscription& subscription : std::exchange(_subscriptions, {}))
+            subscription.End();
+        LayOutFirstGame();
+        return OnTutorialCompleted.Raise();
+    }
+    LayOutStep(_currentTutorialStepIndex);
+    _minigame->ShowBoard();
+    _minigame->ShowPieces();
+    match._board->Pulse(TargetsOf(_currentTutorialStepIndex));
+    match.Piece(0)->SetIsUsable(false);
+    match.Piece(2)->SetIsUsable(false);
+    match.Piece(1)->StartPulse();
+    ShowHand();
+}
+
+void BlockTutorialController::ShowHand()
+{
+    _hand->Show(_minigame->PieceMatchController->Piece(1), GoalOf(_currentTutorialStepIndex));
+}
