@@ -2,18 +2,14 @@
 
 #include <algorithm>
 #include <functional>
-#include <span>
 #include <utility>
+
+#include "minigames/blockpuzzle/rules/BlockWeights.h"
 
 namespace
 {
 using enum BlockPieceTypes;
-
-struct Weight
-{
-    BlockPieceTypes type;
-    float weight;
-};
+using Weight = BlockWeight;
 
 // A draw runs through them in this order.
 constexpr std::array DefaultWeights{
@@ -46,24 +42,6 @@ constexpr std::array RareHelpers{
     RightDiagonalTwoBlocks, LeftDiagonalThreeBlocks, RightDiagonalThreeBlocks, SingleBlock};
 
 constexpr int Tries = 20;
-
-// A draw that falls on what can't be had goes to the next that can.
-template <class Condition>
-BlockPieceTypes DrawByWeight(std::span<const Weight> weights, float random, Condition canBeHad)
-{
-    float total = 0;
-    for (const Weight& entry : weights)
-        total += entry.weight;
-    float left = random * 1000;
-    for (const Weight& entry : weights)
-    {
-        const float share = 100 / total * entry.weight * 10;
-        if (left < share && canBeHad(entry.type))
-            return entry.type;
-        left = std::max(0.0f, left - share);
-    }
-    return None;
-}
 
 bool Helps(const BlockBoard& board, BlockPieceTypes type, bool isToMatch)
 {

@@ -1,0 +1,97 @@
+#include "minigames/redezo/rules/RedezoGame.h"
+
+#include <algorithm>
+
+RedezoGame::RedezoGame(std::function<float()> random, int width, int height)
+    : BlockPuzzleGame(width, height), _blocks(static_cast<std::size_t>(width * height)), _dealer(std::move(random))
+{
+}
+
+RedezoBlockTypes RedezoGame::BlockAt(BlockCell cell) const
+{
+    return _board.IsFilled(cell) ? _blocks[IndexOf(cell)] : RedezoBlockTypes::None;
+}
+
+std::optional<BlockCell> RedezoGame::FindLanding(int place, BlockCell corner) const
+{
+    const auto fits = [this, place](BlockCell at) { return Fits(place, at) && IsOpenFor(place, at); };
+    if (!fits(corner))
+        return {};
+    while (fits(corner - BlockCell{0, 1}))
+        --corner.row;
+    return corner;
+}
+
+int RedezoGame::Place(int place, BlockCell corner)
+{
+    const BlockPieceTypes type = TakePiece(place);
+    _dealer.AddPieceTypeToSpawnablePieceTypeList(type);
+    const BlockShape& shape = BlockShapes::Of(type);
+    for (const BlockCell cell : shape.cells)
+        PutBlock(corner + cell, MinigameRedezoPieceTypes::BlockOf(type));
+    if (_board.FullLines().rows.empty())
+        MatchStreakCount = 0;
+    return static_cast<int>(shape.cells.size());
+}
+
+std::optional<RedezoClear> RedezoGame::ClearFullRows() { return ClearRows(_board.FullLines().rows); }
+
+std::optional<RedezoClear> RedezoGame::ClearLowestFullRow()
+{
+    std::vector<int> rows = _board.FullLines().rows;
+    rows.resize(std::min<std::size_t>(rows.size(), 1));
+    return ClearRows(std::move(rows));
+}
+
+std::optional<RedezoClear> RedezoGame::ClearBottomRow()
+{
+    for (int column = 0; column < _board.Width(); ++column)
+        if (_board.IsFilled({column, 0}))
+            return ClearRows({0});
+    return {};
+}
+
+std::optional<RedezoClear> RedezoGame::ClearRows(std::vector<int> rows)
+{
+    if (rows.empty())
+        return {};
+    int blocks = 0;
+    for (const int row : rows)
+        for (int column = 0; column < _board.Width(); ++column)
+            blocks += _board.IsFilled({column, row});
+    _board.Clear({.rows = rows});
+
+    const int count = static_cast<int>(rows.size());
+    const int streak = ++MatchStreakCount;
+    const int bonuses = count - 1 + streak - 1;
+    const int lowest = rows.front();
+    return RedezoClear{.rows = std::move(rows),
+                       .falls = ShiftDownBlocks(lowest + 1),
+                       .streak = streak,
+                       .points = blocks + 5 * bonuses,
+                       .crystals = 3 * count + 4 * bonuses};
+}
+
+std::vector<BlockFall> RedezoGame::ShiftDownBlocks(int fromRow)
+{
+    std::vector<BlockFall> falls = _board.ShiftDown(fromRow);
+    for (const BlockFall& fall : falls)
+        _blocks[IndexOf(fall.to)] = _blocks[IndexOf(fall.from)];
+    return falls;
+}
+
+void RedezoGame::Clear()
+{
+    _board = BlockBoard(_board.Width(), _board.Height());
+    OpenAll();
+    _pieces = {};
+    MatchStreakCount = 0;
+}
+
+void RedezoGame::PutBlock(BlockCell cell, RedezoBlockTypes block)
+{
+    if (!_board.Contains(cell) || _board.IsFilled(cell))
+        return;
+    _board.Fill(cell);
+    _blocks[IndexOf(cell)] = block;
+}
