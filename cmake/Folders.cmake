@@ -142,6 +142,8 @@ folder(minigames/blast/scene            USES minigames/blast/board minigames/blo
 folder(minigames/blast                  USES minigames/blast/scene)
 folder(minigames/redezo/rules           USES minigames/blockpuzzle/rules)
 folder(minigames/redezo/board           USES minigames/redezo/rules minigames/blockpuzzle/board)
+folder(minigames/redezo/scene           USES minigames/redezo/board minigames/blockpuzzle/scene minigames/blockpuzzle/feedback)
+folder(minigames/redezo                 USES minigames/redezo/scene)
 folder(minigames/zuzariro/rules         USES engine/tween)
 folder(minigames/zuzariro/board         USES minigames/zuzariro/rules foundation/view foundation/device foundation/registry)
 folder(minigames/zuzariro/hud           USES minigames/zuzariro/board foundation/ui/kit)

@@ -4,6 +4,7 @@
 #include "engine/scene/Scenes.h"
 #include "foundation/registry/GameConstants.h"
 #include "game/StarterScene.h"
+#include "minigames/blockpuzzle/scene/BlockPuzzleOptions.h"
 #include "minigames/solitaire/SROptions.h"
 #include "plugins/providers/ServiceJournal.h"
 
@@ -16,6 +17,7 @@ int main(int argumentCount, char** arguments)
     {
         options.AddSwitch("--offline", "plays as if there were no network", [] { ConnectivityProbe::Set(false); });
         SROptions::AddTo(options);
+        BlockPuzzleOptions::AddTo(options);
     };
     game.openScene = [](const CommandLine& options)
     {

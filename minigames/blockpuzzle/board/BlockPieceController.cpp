@@ -51,6 +51,14 @@ Vector2 BlockPieceController::PlaceOfBlock(std::size_t block) const
     return Object().Position().XY() + PlaceInPiece(block) * Object().LocalScale().x;
 }
 
+Vector2 BlockPieceController::MiddleOfBlocks() const
+{
+    Vector2 sum;
+    for (std::size_t i = 0; i < Shape().cells.size(); ++i)
+        sum += PlaceOfBlock(i);
+    return sum / static_cast<float>(Shape().cells.size());
+}
+
 bool BlockPieceController::IsTouchedAt(Vector2 place) const
 {
     const Vector2 way = place - _home;

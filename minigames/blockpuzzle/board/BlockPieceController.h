@@ -38,6 +38,7 @@ public:
     const BlockShape& Shape() const { return BlockShapes::Of(_type); }
     const std::vector<Sprite>& Pictures() const { return _pictures; }
     Vector2 PlaceOfBlock(std::size_t block) const; // in the world
+    Vector2 MiddleOfBlocks() const;
 
 private:
     void Build(BlockPieceTypes type, std::vector<Sprite> pictures);

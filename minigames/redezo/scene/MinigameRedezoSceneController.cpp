@@ -1,0 +1,214 @@
+#include "minigames/redezo/scene/MinigameRedezoSceneController.h"
+
+#include "engine/core/Random.h"
+#include "minigames/blockpuzzle/feedback/BlockClearWaves.h"
+#include "minigames/blockpuzzle/feedback/BlockMatchPopups.h"
+#include "minigames/blockpuzzle/scene/BlockPuzzleOptions.h"
+#include "minigames/frame/bars/MinigameScoreBarUI.h"
+#include "minigames/frame/hud/MinigameGameplayUI.h"
+#include "minigames/redezo/board/RedezoBlocks.h"
+#include "services/analytics/AnalyticsController.h"
+
+MinigameRedezoSceneController::MinigameRedezoSceneController() : _game(&Random::Value) {}
+
+// A game begins.
+
+void MinigameRedezoSceneController::PrepareBoard()
+{
+    MinigameScoreBarUI->SetIsHighscoreTypeAllTime(false);
+}
+
+void MinigameRedezoSceneController::StartNewBoard()
+{
+    if (!BlockPuzzleOptions::StartsWithLesson)
+        return Game().Deal();
+    MinigameGameplayUI->SetPauseButtonStatus(false);
+    TutorialController->OnTutorialStepCompleted.Subscribe(this, [this] { ResetClearPitch(); });
+    TutorialController->OnTutorialCompleted.Subscribe(this, [this]
+    {
+        MinigameGameplayUI->SetPauseButtonStatus(true);
+        _analyticsController->SendRedezoTutorialCompletedEvent();
+    });
+    TutorialController->ShowTutorial();
+}
+
+Routine MinigameRedezoSceneController::BeforeStart()
+{
+    if (IsInTutorial())
+        co_return;
+    ShowBoard();
+    ShowPieces();
+    StartRoutine(GoOnWithSavedGame());
+}
+
+// It may hold full rows, or be lost.
+Routine MinigameRedezoSceneController::GoOnWithSavedGame()
+{
+    LockInput(this, "move");
+    co_await While([this] { return InputController->Lock.IsLockedExceptFor("move") || !PieceMatchController->ArePiecesResting(); });
+    StartRoutine(GoOn(Settings().Middle));
+}
+
+// The old board and pieces: what hangs in the air falls.
+Routine MinigameRedezoSceneController::ReviveBoard()
+{
+    const std::vector<BlockFall> falls = Game().ShiftDownBlocks();
+    co_await Seconds(0.2f);
+    const float seconds = BoardView().Fall(falls);
+    co_await Seconds(seconds);
+    const auto clearing = StartRoutine(ClearRowAfterRow());
+    co_await EndOf(clearing);
+    if (Game().IsLost())
+        FinishGame();
+}
+
+// Play.
+
+Sprite MinigameRedezoSceneController::PictureAt(BlockCell cell) { return RedezoBlocks::PictureOf(Game().BlockAt(cell)); }
+
+std::vector<Sprite> MinigameRedezoSceneController::PicturesOf(int place)
+{
+    const BlockPieceTypes type = Game().PieceAt(place);
+    return {BlockShapes::Of(type).cells.size(), RedezoBlocks::PictureOf(MinigameRedezoPieceTypes::BlockOf(type))};
+}
+
+std::optional<BlockLanding> MinigameRedezoSceneController::FindLanding(int place, BlockCell corner)
+{
+    const auto landing = Game().FindLanding(place, corner);
+    if (!landing)
+        return {};
+    const BlockBoard& board = Game().Board();
+    const auto lines = board.FullLinesWith(BlockShapes::Of(Game().PieceAt(place)), *landing);
+    return BlockLanding{.place = place, .corner = *landing, .clears = board.CellsOf({.rows = lines.rows})};
+}
+
+void MinigameRedezoSceneController::PlayMove(BlockLanding landing) { StartRoutine(Land(landing)); }
+
+// Until it lies there, the piece is still on offer: also in a game that is saved meanwhile.
+Routine MinigameRedezoSceneController::Land(BlockLanding landing)
+{
+    LockInput(this, "move");
+    const auto piece = PieceMatchController->Piece(landing.place);
+    const Vector2 centre = piece->MiddleOfBlocks();
+    const float seconds = BoardView().Drop(*piece, landing.corner);
+    piece->Hide();
+    co_await Seconds(seconds);
+
+    PlaySound("blocks_place");
+    const int blocks = Game().Place(landing.place, landing.corner);
+    if (!IsInTutorial())
+    {
+        IncreaseScore(blocks);
+        ShowBestScoreOnce();
+        SaveAfterPoints();
+    }
+    StartRoutine(GoOn(centre));
+}
+
+Routine MinigameRedezoSceneController::GoOn(Vector2 centre)
+{
+    if (const auto clear = Game().ClearFullRows())
+    {
+        const auto clearing = StartRoutine(Clear(*clear, centre));
+        co_await EndOf(clearing);
+        const auto chain = StartRoutine(ClearRowAfterRow());
+        co_await EndOf(chain);
+    }
+    else
+        ResetClearPitch();
+    const auto goingOn = StartRoutine(GoOnAfterMove());
+    co_await EndOf(goingOn);
+    UnlockInput(this, "move");
+}
+
+Routine MinigameRedezoSceneController::ClearRowAfterRow()
+{
+    while (const auto clear = Game().ClearLowestFullRow())
+    {
+        const auto clearing = StartRoutine(Clear(*clear, MiddleOf(*clear)));
+        co_await EndOf(clearing);
+    }
+    _isMatchClearingStarted = false;
+}
+
+Vector2 MinigameRedezoSceneController::MiddleOf(const RedezoClear& clear) const
+{
+    return Settings().MiddleOf(_game.Board().CellsOf({.rows = clear.rows}));
+}
+
+// The rules have moved everything already; now the player sees it.
+Routine MinigameRedezoSceneController::Clear(RedezoClear clear, Vector2 centre)
+{
+    _isMatchClearingStarted = true;
+    PlayClearSound(clear.streak);
+    if (!IsInTutorial())
+        Earn(clear, MiddleOf(clear));
+
+    const std::vector<Tween> waves = StartWaves(clear, centre);
+    for (const Tween& wave : waves)
+        co_await EndOf(wave.Handle());
+    if (Game().Board().IsEmpty())
+        co_return;
+    const float seconds = BoardView().Fall(clear.falls);
+    co_await Seconds(seconds);
+}
+
+// One for each row, all from the same centre.
+std::vector<Tween> MinigameRedezoSceneController::StartWaves(const RedezoClear& clear, Vector2 centre)
+{
+    std::vector<Tween> waves;
+    for (const int row : clear.rows)
+    {
+        std::vector<BlockClearWaves::Block> blocks;
+        for (const BlockCell cell : Game().Board().CellsOf({.rows = {row}}))
+            if (const auto block = BoardView().Take(cell))
+            {
+                blocks.push_back({block->GetSprite(), Settings().PlaceOf(cell)});
+                ObjectPool::Return(block);
+            }
+        waves.push_back(_waves->ClearBlocks(centre, blocks));
+    }
+    return waves;
+}
+
+void MinigameRedezoSceneController::Earn(const RedezoClear& clear, Vector2 place)
+{
+    IncreaseScore(clear.points);
+    IncreaseEarnedCrystalAmount(clear.crystals, place);
+    if (ShowBestScoreOnce())
+        return;
+    const int rows = static_cast<int>(clear.rows.size());
+    if (rows > 1)
+        PlaySound("blocks_combo");
+    _popups->ShowClear(rows, clear.streak, place);
+}
+
+bool MinigameRedezoSceneController::ShowBestScoreOnce()
+{
+    if (!IsWeeklyHighscorePassed() || std::exchange(_isBestScorePopupShown, true))
+        return false;
+    _popups->ShowBestScore();
+    PlaySound("blocks_best");
+    return true;
+}
+
+// The saved game.
+
+void MinigameRedezoSceneController::SaveBoard(RedezoMinigameProgress& progress) const
+{
+    progress.MatchStreakCount = _game.MatchStreakCount;
+    for (int row = 0; row < RedezoGame::Rows; ++row)
+        for (int column = 0; column < RedezoGame::Columns; ++column)
+            if (_game.Board().IsFilled({column, row}))
+                progress.SlotItemList.push_back({RedezoBlocks::SavedNameOf(_game.BlockAt({column, row})), {column, row}});
+    progress.PieceItemList = SavedPiecesOf(_game);
+}
+
+void MinigameRedezoSceneController::RestoreBoard(const RedezoMinigameProgress& progress)
+{
+    Game().MatchStreakCount = progress.MatchStreakCount;
+    _isBestScorePopupShown = IsWeeklyHighscorePassed();
+    for (const auto& slot : progress.SlotItemList)
+        Game().PutBlock({slot.GridPoint.X, slot.GridPoint.Y}, RedezoBlocks::FromSavedName(slot.SlotSpriteName));
+    RestorePieces(progress.PieceItemList);
+}

@@ -1,0 +1,52 @@
+#pragma once
+#include "minigames/blockpuzzle/scene/BlockPuzzleSceneController.h"
+#include "minigames/frame/scene/MinigameSceneController.h"
+#include "minigames/redezo/rules/RedezoGame.h"
+#include "minigames/redezo/scene/RedezoMinigameProgress.h"
+
+class BlockClearWaves;
+class BlockMatchPopups;
+
+// Pieces fall on a board of 9 x 11. Full rows go, what lies above them falls, and rows that this fills go in their turn.
+class MinigameRedezoSceneController : public MinigameSceneController<RedezoMinigameProgress, BlockPuzzleSceneController>
+{
+public:
+    // Set by the scene.
+    Ref<BlockClearWaves> _waves;
+    Ref<BlockMatchPopups> _popups;
+
+    MinigameRedezoSceneController();
+
+    RedezoGame& Game() override { return _game; }
+
+protected:
+    void PrepareBoard() override;
+    void StartNewBoard() override;
+    void SaveBoard(RedezoMinigameProgress& progress) const override;
+    void RestoreBoard(const RedezoMinigameProgress& progress) override;
+    Routine BeforeStart() override;
+    Routine ReviveBoard() override;
+    bool IsClearRunning() const override { return _isMatchClearingStarted; }
+
+    Sprite PictureAt(BlockCell cell) override;
+    std::vector<Sprite> PicturesOf(int place) override;
+    std::optional<BlockLanding> FindLanding(int place, BlockCell corner) override;
+    void PlayMove(BlockLanding landing) override;
+    int SavedNumberOf(BlockPieceTypes type) const override { return MinigameRedezoPieceTypes::NumberOf(type); }
+    BlockPieceTypes FromSavedNumber(int number) const override { return MinigameRedezoPieceTypes::FromNumber(number); }
+
+private:
+    Routine Land(BlockLanding landing);
+    Routine GoOnWithSavedGame();
+    Routine GoOn(Vector2 centre); // from the landed piece to the next move, or the end
+    Routine ClearRowAfterRow();
+    Routine Clear(RedezoClear clear, Vector2 centre); // and all settles
+    std::vector<Tween> StartWaves(const RedezoClear& clear, Vector2 centre);
+    Vector2 MiddleOf(const RedezoClear& clear) const;
+    void Earn(const RedezoClear& clear, Vector2 place);
+    bool ShowBestScoreOnce();
+
+    RedezoGame _game;
+    bool _isMatchClearingStarted = false;
+    bool _isBestScorePopupShown = false;
+};
