@@ -104,6 +104,7 @@ float BlockBoardView::Drop(const BlockPieceController& piece, BlockCell corner)
     {
         const BlockCell cell = corner + piece.Shape().cells[i];
         Put(cell, piece.Pictures()[i]);
+        At(cell).block->SetGlow(piece._blocks[i].picture->Glow()); // if its row is about to go
         At(cell).block->Object().SetPosition(Vector2{Settings.PlaceOf(cell).x, piece.PlaceOfBlock(i).y});
         seconds = std::max(seconds, FallTo(cell));
     }

@@ -1,0 +1,76 @@
+#pragma once
+#include "app/loading/SceneLoadingController.h"
+#include "engine/input/Input.h"
+#include "minigames/blockpuzzle/scene/BlockPuzzleSceneController.h"
+#include "minigames/frame/progress/MinigameProgressController.h"
+#include "tests/game/StartUpFixture.h"
+
+// A block puzzle in the whole app, played with a finger.
+template <class Game>
+class BlockPuzzleFixture : public StartUpFixture
+{
+protected:
+    explicit BlockPuzzleFixture(const char* sceneName) : _sceneName(sceneName) {}
+
+    void SetUp() override
+    {
+        StartUpFixture::SetUp();
+        StarterScene::OtherFirstScene = _sceneName;
+    }
+    void TearDown() override
+    {
+        StarterScene::OtherFirstScene.clear();
+        StartUpFixture::TearDown();
+    }
+
+    void OpenNewGame()
+    {
+        StartAndArrive();
+        Player().SetIsGameRated(true); // nobody asks for it
+        OpenAgain();
+    }
+    template <class Progress>
+    void Open(const Progress& saved)
+    {
+        StartAndArrive();
+        Player().SetIsGameRated(true);
+        const auto type = Find<Game>()->Traits.MinigameType;
+        ControllerManager::Instance->MinigameProgressController->SaveMinigameProgress(type, saved);
+        OpenAgain();
+    }
+    void OpenAgain()
+    {
+        ControllerManager::Instance->SceneLoadingController->OpenScene(_sceneName, false);
+        Frames(2);
+        _game = Find<Game>();
+        Advance(1);
+    }
+
+    // Takes a piece and holds it so that its lower left block is over a cell.
+    void Hold(int place, BlockCell corner)
+    {
+        const BlockPuzzleSettings& settings = _game->PieceMatchController->Settings();
+        const Vector2 home = settings.Homes[static_cast<std::size_t>(place)];
+        const BlockShape& shape = BlockShapes::Of(_game->Game().PieceAt(place));
+        const Vector2 middle = (settings.PlaceOf(corner) + settings.PlaceOf(corner + BlockCell{shape.width - 1, shape.height - 1})) / 2;
+        const float height = settings.HeightAbovePlace.value_or(
+            settings.HeightAboveFinger + settings.HeightOfFurtherRow * static_cast<float>(shape.height - 1));
+        PressAt(OnScreen(home));
+        _finger = OnScreen(middle - Vector2{0, height});
+        Input::Move(0, _finger);
+        Advance(0.3f);
+    }
+    void LetGo() { ReleaseAt(_finger); }
+    void Drop(int place, BlockCell corner)
+    {
+        Hold(place, corner);
+        LetGo();
+    }
+    Vector2 OnScreen(Vector2 world) const { return _game->GameCamera->WorldToScreen(world); }
+
+    Ref<Game> _game;
+
+private:
+    const char* _sceneName;
+    Vector2 _finger;
+};

@@ -1,0 +1,138 @@
+#include "minigames/blockpuzzle/scene/BlockPuzzleOptions.h"
+#include "minigames/redezo/board/RedezoBlocks.h"
+#include "minigames/redezo/scene/MinigameRedezoSceneController.h"
+#include "tests/game/BlockPuzzleFixture.h"
+
+using enum BlockPieceTypes;
+
+class RedezoTest : public BlockPuzzleFixture<MinigameRedezoSceneController>
+{
+protected:
+    RedezoTest() : BlockPuzzleFixture(GameConstants::TOKEN_SCENE_NAME_MINIGAME_REDEZO) {}
+
+    void TearDown() override
+    {
+        BlockPuzzleOptions::StartsWithLesson = false;
+        BlockPuzzleFixture::TearDown();
+    }
+
+    static RedezoMinigameProgress Saved(const std::vector<BlockPieceTypes>& pieces)
+    {
+        RedezoMinigameProgress saved;
+        saved.AllTimeScore = saved.WeeklyScore = 100;
+        for (const BlockPieceTypes type : pieces)
+            saved.PieceItemList.push_back({MinigameRedezoPieceTypes::NumberOf(type), static_cast<int32_t>(saved.PieceItemList.size())});
+        return saved;
+    }
+    static void FillRow(RedezoMinigameProgress& saved, int row, int first, int last)
+    {
+        for (int column = first; column <= last; ++column)
+            saved.SlotItemList.push_back({RedezoBlocks::SavedNameOf(RedezoBlockTypes::Red), {column, row}});
+    }
+
+    static std::optional<RedezoMinigameProgress> Stored()
+    {
+        return ControllerManager::Instance->MinigameProgressController->LoadMinigameProgress<RedezoMinigameProgress>(MinigameTypes::Redezo);
+    }
+};
+
+TEST_F(RedezoTest, ADropThatEmptiesTheBoardInAChain)
+{
+    RedezoMinigameProgress saved = Saved({VerticalTwoBlocks, SingleBlock});
+    FillRow(saved, 0, 0, 7);
+    FillRow(saved, 1, 0, 6);
+    FillRow(saved, 2, 7, 7);
+    Open(saved);
+    Drop(0, {8, 6});
+    Advance(2);
+    EXPECT_EQ(_game->GetCurrentScore(), 125);
+    EXPECT_EQ(_game->GetEarnedCrystalAmount(), 10);
+    EXPECT_TRUE(_game->Game().Board().IsEmpty());
+
+    Drop(1, {0, 0});
+    Advance(1);
+    EXPECT_EQ(_game->GetCurrentScore(), 126);
+}
+
+TEST_F(RedezoTest, APieceThatIsStillFallingIsSavedOnce)
+{
+    Open(Saved({Square2x2Blocks, VerticalS}));
+    Drop(0, {3, 8});
+    Advance(0.1);
+    StayAway(1);
+    const auto stored = Stored();
+    ASSERT_TRUE(stored);
+    EXPECT_TRUE(stored->SlotItemList.empty());
+    EXPECT_EQ(stored->PieceItemList.size(), 2u);
+    Advance(1);
+    EXPECT_EQ(_game->GetCurrentScore(), 104);
+    EXPECT_TRUE(_game->Game().Board().IsFilled({3, 0}));
+}
+
+TEST_F(RedezoTest, APieceGoesBackFromWhereItDoesntFit)
+{
+    RedezoMinigameProgress saved = Saved({Square2x2Blocks});
+    FillRow(saved, 5, 0, 7);
+    Open(saved);
+    Drop(0, {2, 5});
+    Advance(0.25);
+    EXPECT_TRUE(_game->PieceMatchController->ArePiecesResting());
+    EXPECT_EQ(_game->Game().PieceAt(0), Square2x2Blocks);
+    EXPECT_EQ(_game->GetCurrentScore(), 100);
+}
+
+// Each row lacks another cell, and nothing fits. Once all has fallen, row after row goes.
+TEST_F(RedezoTest, ALostGameSettlesAfterARevive)
+{
+    RedezoMinigameProgress saved = Saved({Square2x2Blocks, Square2x2Blocks, Square2x2Blocks});
+    for (int row = 0; row < RedezoGame::Rows; ++row)
+    {
+        FillRow(saved, row, 0, row % 9 - 1);
+        FillRow(saved, row, row % 9 + 1, 8);
+    }
+    StartAndArrive();
+    Player().IncreaseMinigameTotalPlayCount();
+    Open(saved);
+    Advance(2);
+    Tap("Revive");
+    Advance(1.2);
+    Drop(0, {0, 9}); // the board isn't at rest yet
+    Advance(12);
+    EXPECT_EQ(_game->GetCurrentScore(), 361);
+    EXPECT_EQ(_game->GetEarnedCrystalAmount(), 171);
+    EXPECT_FALSE(_game->IsGameFinished());
+    for (int column = 0; column < RedezoGame::Columns; ++column)
+        EXPECT_EQ(_game->Game().Board().IsFilled({column, 0}), column > 1) << column;
+    const auto stored = Stored();
+    ASSERT_TRUE(stored);
+    EXPECT_TRUE(stored->IsReviveUsed);
+    EXPECT_EQ(stored->PieceItemList.size(), 3u);
+}
+
+TEST_F(RedezoTest, TheLessonLeadsToANewGame)
+{
+    BlockPuzzleOptions::StartsWithLesson = true;
+    OpenNewGame();
+    for (const BlockCell target : {BlockCell{4, 7}, BlockCell{0, 7}, BlockCell{1, 1}})
+    {
+        Advance(1);
+        Drop(0, target);
+        EXPECT_FALSE(_game->Game().Board().IsEmpty()) << "only the middle piece can be taken";
+        Advance(1);
+        Drop(1, target);
+        Advance(5);
+    }
+    EXPECT_EQ(_game->GetCurrentScore(), 0);
+    EXPECT_TRUE(_game->Game().Board().IsEmpty());
+    Drop(0, {3, 5});
+    Advance(2);
+    EXPECT_EQ(_game->GetCurrentScore(), 4);
+}
+
+TEST(RedezoBlocks, SavedNamesKeepTheirLook)
+{
+    using enum RedezoBlockTypes;
+    for (const RedezoBlockTypes block : {Blue, Green, Purple, Red, Yellow})
+        EXPECT_EQ(RedezoBlocks::FromSavedName(RedezoBlocks::SavedNameOf(block)), block);
+    EXPECT_EQ(RedezoBlocks::FromSavedName("minigame-redezo-block-unknown"), Blue);
+}
