@@ -4,6 +4,7 @@
 #include "minigames/blockpuzzle/feedback/BlockClearWaves.h"
 #include "minigames/blockpuzzle/feedback/BlockMatchPopups.h"
 #include "minigames/blockpuzzle/scene/BlockPuzzleScene.h"
+#include "minigames/blockpuzzle/scene/NoSpaceLeftPanel.h"
 #include "minigames/redezo/board/RedezoSettings.h"
 #include "minigames/redezo/scene/MinigameRedezoSceneController.h"
 #include "minigames/redezo/scene/MinigameRedezoTutorialController.h"
@@ -54,6 +55,7 @@ const SceneDefinition MinigameRedezoScene{GameConstants::TOKEN_SCENE_NAME_MINIGA
 
     const auto game = ui::BlockPuzzle<MinigameRedezoSceneController, MinigameRedezoTutorialController>(scene, camera, RedezoSettings, Traits);
     AddTutorial(scene, game);
+    game->NoSpaceLeftPanelUI = ui::NoSpaceLeftPanel(game->GameplayCanvas, "redezo/no_space", Color::FromHex(0x5FC4CC));
     game->_waves = game->PieceMatchController->Object().Add<BlockClearWaves>();
     game->_popups = ui::BoardCanvas(scene, camera, "Popups", 100)->Object().Add<BlockMatchPopups>();
     game->_popups->_showOnlyOneStreakMatchPopup = true;

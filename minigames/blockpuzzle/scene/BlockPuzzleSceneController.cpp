@@ -2,6 +2,8 @@
 
 #include "foundation/device/VibrationController.h"
 #include "foundation/registry/ControllerManager.h"
+#include "minigames/blockpuzzle/scene/BlockPuzzleOptions.h"
+#include "minigames/frame/hud/NoMoreMovesPanelUI.h"
 
 void BlockPuzzleSceneController::OnCreate()
 {
@@ -77,6 +79,14 @@ Routine BlockPuzzleSceneController::GoOnAfterMove()
         FinishGame();
     else
         SaveAfterPoints();
+}
+
+Routine BlockPuzzleSceneController::ShowLoss()
+{
+    if (!BlockPuzzleOptions::ShowsNoSpaceLeft || !NoSpaceLeftPanelUI)
+        co_return;
+    const auto message = NoSpaceLeftPanelUI->StartNoMoreMovesSequence().Handle();
+    co_await EndOf(message);
 }
 
 // The saved game.

@@ -4,6 +4,7 @@
 #include "minigames/blockpuzzle/scene/BlockTutorialController.h"
 #include "minigames/frame/scene/BaseMinigameSceneController.h"
 
+class NoMoreMovesPanelUI;
 class VibrationController;
 
 // The way of a move, as far as the three puzzles share it: a piece is taken, shown where it would go, and dropped;
@@ -15,6 +16,7 @@ public:
     // Set by the scene.
     Ref<BlockPieceMatchController> PieceMatchController;
     Ref<BlockTutorialController> TutorialController;
+    Ref<NoMoreMovesPanelUI> NoSpaceLeftPanelUI; // developers may see it
 
     virtual BlockPuzzleGame& Game() = 0;
     void ShowBoard();  // anew, as the game has it
@@ -29,6 +31,7 @@ protected:
 
     void OnCreate() override;
     void RegisterEvents() override;
+    Routine ShowLoss() override;
 
     const BlockPuzzleSettings& Settings() const { return PieceMatchController->Settings(); }
     BlockBoardView& BoardView() const { return *PieceMatchController->_board; }
