@@ -63,11 +63,13 @@ Ref<MinigameDunkGameplayFeedbackUI> ui::DunkFeedback(const Area& screen)
     const auto feedback = screen.Add<MinigameDunkGameplayFeedbackUI>();
     // A soft light: the ball can be followed through it.
     feedback->_flashEffectImage = screen.Image(Centre(2600, 3000), "effects/fx_glow");
-    const Area word = screen.Box(At(0, -340, 1000, 240), "Praise");
+    const Area word = screen.Box(At(0, -340, 840, 240), "Praise"); // it grows by a quarter
     word.Object().SetLocalAngles({0, 0, 5});
     feedback->_dunkFeedbackGroup = word.Add<UiGroup>();
     feedback->_dunkFeedbackText = word.Label(Fill(), TextStyle::Title, "", 168);
     feedback->_dunkFeedbackText->SetColor(Palette::Yellow);
+    feedback->_dunkFeedbackText->IsWrapped = false;
+    feedback->_dunkFeedbackText->IsAutoSized = true;
     feedback->ResetGameplayFeedbackUI();
     return feedback;
 }

@@ -23,6 +23,15 @@ void MinigameDunkPowerupController::PreparePowerups()
 void MinigameDunkPowerupController::StopPowerups()
 {
     _spawnPowerupTimer.Stop();
+    HideActivePowerupUI();
+}
+
+void MinigameDunkPowerupController::HideActivePowerupUI()
+{
+    SceneObject& sign = MinigameDunkActivePowerupUI->Object();
+    if (!sign.IsActive())
+        return;
+    DunkEffects::Play(DunkEffects::Sparkle, Object(), sign.Position().XY());
     MinigameDunkActivePowerupUI->HideActivePowerupUI();
 }
 
@@ -35,10 +44,11 @@ void MinigameDunkPowerupController::StartSpawnPowerupTimer()
 
 void MinigameDunkPowerupController::SpawnRandomPowerupItem()
 {
+    const auto type = static_cast<MinigameDunkPowerupTypes>(Random::Range(1, 6));
     const float x = Random::Range(-0.5f, 0.5f);
     const Vector2 place{x, std::min(3 + Random::Range(-0.5f, 0.5f), _highestItem)};
     _instantiatedPowerupItem = ObjectPool::Take<MinigameDunkPowerupItemController>(MinigameDunkPowerupItemTemplate, Object(), place);
-    _instantiatedPowerupItem->ShowPowerupItem(static_cast<MinigameDunkPowerupTypes>(Random::Range(1, 6)));
+    _instantiatedPowerupItem->ShowPowerupItem(type);
     DunkEffects::Play(DunkEffects::Sparkle, Object(), place);
 }
 
@@ -68,7 +78,7 @@ void MinigameDunkPowerupController::ActivateInstantiatedPowerup(const std::vecto
     MinigameDunkActivePowerupUI->ShowActivePowerupUI(_activatedPowerupType, secondsOfHelp, [this]
     {
         DeactivateActivatedPowerup();
-        MinigameDunkActivePowerupUI->HideActivePowerupUI();
+        HideActivePowerupUI();
         StartSpawnPowerupTimer();
     });
 }
@@ -83,7 +93,7 @@ void MinigameDunkPowerupController::SetHoopsAreWide(bool areWide)
 void MinigameDunkPowerupController::UseDoubleDunk()
 {
     constexpr float secondsUntilItIsGone = 0.3f;
-    MinigameDunkActivePowerupUI->HideActivePowerupUI();
+    HideActivePowerupUI();
     StartSpawnPowerupTimer();
     After(secondsUntilItIsGone, [this] { DeactivateActivatedPowerup(); });
 }

@@ -31,6 +31,7 @@ public:
 private:
     void SpawnRandomPowerupItem();
     void SetHoopsAreWide(bool areWide);
+    void HideActivePowerupUI();
     void DeactivateActivatedPowerup();
 
     RoutineHandle _spawnPowerupTimer;
