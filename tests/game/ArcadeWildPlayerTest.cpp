@@ -13,7 +13,8 @@ protected:
     void MoveFinger(int number)
     {
         int& framesLeft = _framesLeft[number];
-        const Vector2 place = Screen::Size() * Vector2{0.01f * static_cast<float>(Any(100)), 0.01f * static_cast<float>(Any(100))};
+        const Vector2 place =
+            Screen::Size() * Vector2{0.01f * static_cast<float>(Any(100)), 0.01f * static_cast<float>(Any(100))};
         if (framesLeft == 0 && Any(6) == 0)
             framesLeft = 1 + Any(20), Input::Press(number, place);
         else if (framesLeft > 0)
@@ -26,8 +27,9 @@ protected:
 
 TEST_F(ArcadeWildPlayerTest, MinutesOfWildTaps)
 {
-    for (const char* scene : {GameConstants::TOKEN_SCENE_NAME_MINIGAME_MEMORY, GameConstants::TOKEN_SCENE_NAME_MINIGAME_SHELL,
-                              GameConstants::TOKEN_SCENE_NAME_MINIGAME_DUNK})
+    for (const char* scene :
+         {GameConstants::TOKEN_SCENE_NAME_MINIGAME_MEMORY, GameConstants::TOKEN_SCENE_NAME_MINIGAME_SHELL,
+          GameConstants::TOKEN_SCENE_NAME_MINIGAME_DUNK})
     {
         SCOPED_TRACE(scene);
         StartGame<ArcadeSceneController>(scene);

@@ -52,7 +52,8 @@ protected:
             Advance(1.5);
             TapAt({400, 300});
             Random::Seed(seed);
-            const double wait = TimeUntil([] { return static_cast<bool>(FindActive<MinigameDunkPowerupItemController>()); });
+            const double wait =
+                TimeUntil([] { return static_cast<bool>(FindActive<MinigameDunkPowerupItemController>()); });
             EXPECT_NEAR(wait, 8.87, 0.05);
             if (Find<MinigameDunkPowerupItemController>()->GetPowerupType() == type)
                 return;

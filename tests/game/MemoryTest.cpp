@@ -15,20 +15,25 @@ protected:
         _game = StartGame<MinigameMemorySceneController>(GameConstants::TOKEN_SCENE_NAME_MINIGAME_MEMORY);
     }
 
-    const std::vector<Card>& Cards() { return _game->MinigameMemoryLevelGeneratorController->GetInstantiatedCardList(); }
+    const std::vector<Card>& Cards()
+    {
+        return _game->MinigameMemoryLevelGeneratorController->GetInstantiatedCardList();
+    }
     float Clock() { return _game->MinigameMemoryTimerController->_timerBar->Share(); }
     void WaitForPlay()
     {
         TimeUntil([this] { return _game->InputController->IsFree(); });
     }
 
+    Card FindCard(const std::function<bool(const Card&)>& fits) { return *std::ranges::find_if(Cards(), fits); }
     Card PartnerOf(const Card& card)
     {
-        return *std::ranges::find_if(Cards(), [&](const Card& other) { return other != card && other->GetCardType() == card->GetCardType(); });
+        return FindCard([&](const Card& other) { return other != card && other->GetCardType() == card->GetCardType(); });
     }
-    Card StrangerTo(const Card& card)
+    Card ClosedStrangerTo(const Card& card)
     {
-        return *std::ranges::find_if(Cards(), [&](const Card& other) { return other->GetCardType() != card->GetCardType(); });
+        return FindCard([&](const Card& other)
+                        { return !other->GetIsOpened() && other->GetCardType() != card->GetCardType(); });
     }
     void TapCard(const Card& card) { TapInWorld(card->Object().Position()); }
     void FindAllPairs()
@@ -48,7 +53,8 @@ protected:
 TEST_F(MemoryTest, ShowsEveryCardOnceThenTheClockRuns)
 {
     ASSERT_EQ(Cards().size(), 12u);
-    TimeUntil([this] { return std::ranges::any_of(Cards(), &MinigameMemoryCardController::GetIsOpened, &Card::operator*); });
+    const auto isOpened = [](const Card& card) { return card->GetIsOpened(); };
+    TimeUntil([&] { return std::ranges::any_of(Cards(), isOpened); });
     const double start = Now();
     TapCard(Cards()[0]); // not yet
     WaitForPlay();
@@ -68,8 +74,9 @@ TEST_F(MemoryTest, APairStaysOpenAndAMismatchTurnsBackWhileTheClockWaits)
     const Card first = Cards()[0];
     TapCard(first);
     TapCard(first); // turned back: the next card is a first one again
-    TapCard(StrangerTo(first));
-    TapCard(StrangerTo(first));
+    const Card stranger = ClosedStrangerTo(first);
+    TapCard(stranger);
+    TapCard(stranger);
     EXPECT_EQ(_game->GetScore(), 0);
 
     TapCard(first);
@@ -80,9 +87,9 @@ TEST_F(MemoryTest, APairStaysOpenAndAMismatchTurnsBackWhileTheClockWaits)
     TapCard(first);
     EXPECT_TRUE(first->GetIsOpened());
 
-    const Card other = StrangerTo(first);
+    const Card other = ClosedStrangerTo(first);
     TapCard(other);
-    TapCard(*std::ranges::find_if(Cards(), [&](const Card& card) { return !card->GetIsOpened() && card->GetCardType() != other->GetCardType(); }));
+    TapCard(ClosedStrangerTo(other));
     EXPECT_FALSE(_game->InputController->IsFree());
     const float clock = Clock();
     EXPECT_NEAR(TimeUntil([this] { return _game->InputController->IsFree(); }), 0.485, 0.04);
@@ -109,7 +116,8 @@ TEST_F(MemoryTest, BoardsFollowEachOtherAsTheyAreCleared)
     {
         WaitForPlay();
         ASSERT_EQ(Cards().size(), 2u * board.pairs);
-        EXPECT_NEAR(Cards().back()->Object().Position().x - Cards().front()->Object().Position().x, board.width - 1, 0.01f);
+        const float width = Cards().back()->Object().Position().x - Cards().front()->Object().Position().x;
+        EXPECT_NEAR(width, board.width - 1, 0.01f);
         FindAllPairs();
         pairs += board.pairs;
         EXPECT_EQ(_game->GetScore(), 20 * pairs);

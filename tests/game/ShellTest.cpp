@@ -17,7 +17,10 @@ protected:
     const std::vector<Cup>& Cups() { return _game->MinigameShellLevelGeneratorController->CupList; }
     int PlaceOfPet()
     {
-        return static_cast<int>(std::ranges::find_if(Cups(), &MinigameShellCupController::GetIsHoldedItemPet, &Cup::operator*) - Cups().begin());
+        int place = 0;
+        while (!Cups()[place]->GetIsHoldedItemPet())
+            ++place;
+        return place;
     }
     // Until the cups may be tapped.
     double Watch()

@@ -40,7 +40,8 @@ void MinigameMemoryLevelGeneratorController::PrepareGameArea()
 
 void MinigameMemoryLevelGeneratorController::CreateGrid(int rowCount, int columnCount)
 {
-    const Vector3 firstCell{-0.5f * static_cast<float>(columnCount - 1), _boardY - 0.5f * static_cast<float>(rowCount - 1)};
+    const Vector3 firstCell{-0.5f * static_cast<float>(columnCount - 1),
+                            _boardY - 0.5f * static_cast<float>(rowCount - 1)};
     _gridController->PrepareGrid(rowCount, columnCount, firstCell, {1, 1, 1}, {});
 }
 

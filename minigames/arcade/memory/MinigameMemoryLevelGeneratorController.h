@@ -8,6 +8,8 @@
 class MinigameMemoryLevelGeneratorController : public Component
 {
 public:
+    using CardList = std::vector<Ref<MinigameMemoryCardController>>;
+
     // Set by the scene.
     Ref<Camera> _gameCamera;
     Ref<KivoGridController> _gridController;
@@ -16,7 +18,7 @@ public:
     void PrepareLevelGeneration(int rowCount, int columnCount);
     void DestroyLevelGeneration();
 
-    const std::vector<Ref<MinigameMemoryCardController>>& GetInstantiatedCardList() const { return _instantiatedCardList; }
+    const CardList& GetInstantiatedCardList() const { return _instantiatedCardList; }
 
     // Each of so many foods twice, in any order.
     static std::vector<MinigameMemoryCardTypes> DealCards(int pairCount);
@@ -31,5 +33,5 @@ private:
 
     bool _isGameAreaPrepared = false;
     float _boardY = 0; // of its middle
-    std::vector<Ref<MinigameMemoryCardController>> _instantiatedCardList;
+    CardList _instantiatedCardList;
 };

@@ -10,7 +10,10 @@
 
 namespace
 {
-const Template CellTemplate{"MinigameMemoryCell", [](SceneObject& parent) { return parent.AddChild("Cell").Add<KivoGridNode>(); }};
+const Template CellTemplate{"MinigameMemoryCell", [](SceneObject& parent)
+{
+    return parent.AddChild("Cell").Add<KivoGridNode>();
+}};
 
 Ref<ProgressBar> AddClock(const ui::Area& hud)
 {

@@ -21,7 +21,8 @@ void MinigameMemorySceneController::PrepareGame()
     _boardConfig = MinigameMemoryBoardConfig::OfRound(_round);
     MinigameMemoryLevelGeneratorController->PrepareLevelGeneration(_boardConfig.Row, _boardConfig.Column);
     MinigameMemoryTimerController->SetTimerTime(_boardConfig.TimerTime);
-    MinigameMemoryCardMatchController->PrepareCardMatch(MinigameMemoryLevelGeneratorController->GetInstantiatedCardList());
+    MinigameMemoryCardMatchController->PrepareCardMatch(
+        MinigameMemoryLevelGeneratorController->GetInstantiatedCardList());
     const float untilCoverHasGone = _round == 1 ? 0.5f : 0;
     After(untilCoverHasGone, [this] { MinigameMemoryCardMatchController->PreviewAllCards([this] { StartGame(); }); });
 }

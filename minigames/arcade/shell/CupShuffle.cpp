@@ -162,7 +162,8 @@ std::vector<int> CupShuffle::NewOrder(MinigameShellCupShuffleTypes cupShuffleTyp
     return row;
 }
 
-std::vector<CupTravel> CupShuffle::ChooseWays(MinigameShellCupShuffleTypes cupShuffleType, const std::vector<int>& newOrder)
+std::vector<CupTravel> CupShuffle::ChooseWays(MinigameShellCupShuffleTypes cupShuffleType,
+                                              const std::vector<int>& newOrder)
 {
     return WayChooser(cupShuffleType, newOrder).Choose();
 }

@@ -31,5 +31,6 @@ public:
 
     // For the row 0, 1, 2, ...: never the same row again.
     static std::vector<int> NewOrder(MinigameShellCupShuffleTypes cupShuffleType, int cupCount);
-    static std::vector<CupTravel> ChooseWays(MinigameShellCupShuffleTypes cupShuffleType, const std::vector<int>& newOrder);
+    static std::vector<CupTravel> ChooseWays(MinigameShellCupShuffleTypes cupShuffleType,
+                                             const std::vector<int>& newOrder);
 };

@@ -150,7 +150,8 @@ const Template MinigameShellCupTemplate{"MinigameShellCup", [](SceneObject& pare
     object.Add<BoxCollider>()->Size = CupSize;
     const auto cup = object.Add<MinigameShellCupController>();
     cup->_shadow = AddPicture(object, "effects/fx_dot", CupSize, Shadows);
-    cup->_ghosts = {AddPicture(object, "shell/cup", CupSize, Ghosts, 0.2f), AddPicture(object, "shell/cup", CupSize, Ghosts, 0.12f)};
+    cup->_ghosts = {AddPicture(object, "shell/cup", CupSize, Ghosts, 0.2f),
+                    AddPicture(object, "shell/cup", CupSize, Ghosts, 0.12f)};
     cup->_cup = AddPicture(object, "shell/cup", CupSize, Cups);
     return cup;
 }};

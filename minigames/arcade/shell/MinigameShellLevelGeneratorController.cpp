@@ -71,5 +71,7 @@ void MinigameShellLevelGeneratorController::ShowAllCups(float seconds)
     const float middle = DistanceBetweenCups * static_cast<float>(CupList.size() - 1) / 2;
     const auto setSize = [camera = _gameCamera](float size) { camera->SetSize(size); };
     MoveTo(_gameCamera, {middle, 0}, seconds).SetEase(Ease::InOutSine).Start(this);
-    TweenFloat(_gameCamera.Get(), _gameCamera->Size(), _layout.CameraSize, seconds, setSize).SetEase(Ease::InOutSine).Start(this);
+    TweenFloat(_gameCamera.Get(), _gameCamera->Size(), _layout.CameraSize, seconds, setSize)
+        .SetEase(Ease::InOutSine)
+        .Start(this);
 }

@@ -14,7 +14,8 @@ void MinigameShellSceneController::PrepareGame()
 {
     InputController->Lock.Hold(this);
     MinigameShellLevelGeneratorController->GenerateLevel(_round);
-    MinigameShellCupShuffleController->StartCupShufflingSequence(_round, [this] { InputController->Lock.Release(this); });
+    const auto letPlayerChoose = [this] { InputController->Lock.Release(this); };
+    MinigameShellCupShuffleController->StartCupShufflingSequence(_round, letPlayerChoose);
 }
 
 void MinigameShellSceneController::OnCupSelected(MinigameShellCupController& selectedCup)

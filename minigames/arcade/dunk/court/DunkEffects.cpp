@@ -47,14 +47,20 @@ ParticleSettings Flying(const char* picture, int count)
 
 ParticleSettings Glow(float size)
 {
-    return {.Picture = "effects/fx_glow", .Burst = 1, .Speed = 0, .Life = 0.45f, .Size = size, .Colors = {Color::FromHex(0xFFD9A0)}, .FadeOut = 1};
+    return {.Picture = "effects/fx_glow",
+            .Burst = 1,
+            .Speed = 0,
+            .Life = 0.45f,
+            .Size = size,
+            .Colors = {Color::FromHex(0xFFD9A0)},
+            .FadeOut = 1};
 }
 } // namespace
 
 const Template DunkEffects::Sparkle = EffectOf("DunkSparkle", {Glow(2), Flying("effects/fx_spark", 8)});
 const Template DunkEffects::Stars = EffectOf("DunkStars", {Flying("effects/fx_star", 9), Flying("effects/fx_dot", 5)});
-const Template DunkEffects::Burst =
-    EffectOf("DunkBurst", {Glow(2.84f), Flying("effects/fx_star", 6), Flying("effects/fx_dot", 6), Flying("effects/fx_spark", 6)});
+const Template DunkEffects::Burst = EffectOf("DunkBurst", {Glow(2.84f), Flying("effects/fx_star", 6),
+                                                           Flying("effects/fx_dot", 6), Flying("effects/fx_spark", 6)});
 
 void DunkEffects::Play(const Template& effect, SceneObject& parent, Vector2 place)
 {

@@ -10,9 +10,15 @@ namespace
 constexpr float ShownDistance = DunkCourt::HalfWidth; // of its wall's end from the middle of the court
 constexpr float WaitingDistance = ShownDistance + 3.2f;
 
-const Clip Swish{{.Name = "Swish", .Length = 0.5f, .Tracks = {
-    {.Part = "Net", .Scale = {{0.08f, {0.94f, 1.22f}, Ease::OutQuad}, {0.2f, {1.03f, 0.86f}}, {0.34f, {0.99f, 1.06f}}, {0.5f, {1, 1}}}},
-}}};
+const Clip Swish{{.Name = "Swish",
+                  .Length = 0.5f,
+                  .Tracks = {
+                      {.Part = "Net",
+                       .Scale = {{0.08f, {0.94f, 1.22f}, Ease::OutQuad},
+                                 {0.2f, {1.03f, 0.86f}},
+                                 {0.34f, {0.99f, 1.06f}},
+                                 {0.5f, {1, 1}}}},
+                  }}};
 } // namespace
 
 void MinigameDunkHoopController::InitializeHoop(bool isHoopOnLeftWall, std::vector<float> yMovementPositions)
@@ -46,7 +52,10 @@ void MinigameDunkHoopController::Slide(float distanceFromMiddle, Callback<> onCo
 {
     constexpr float seconds = 0.35f;
     StopMoveHoop();
-    _slide = MoveXTo(this, Side() * distanceFromMiddle, seconds).SetEase(Ease::Linear).OnComplete(std::move(onComplete)).Start(this);
+    _slide = MoveXTo(this, Side() * distanceFromMiddle, seconds)
+                 .SetEase(Ease::Linear)
+                 .OnComplete(std::move(onComplete))
+                 .Start(this);
 }
 
 void MinigameDunkHoopController::StopMoveHoop()
@@ -60,8 +69,10 @@ void MinigameDunkHoopController::MoveVertically(int target)
     constexpr float unitsASecond = 1.4f;
     const float y = _yMovementPositions[target];
     const float seconds = std::fabs(y - Object().Position().y) / unitsASecond;
-    _verticalMovement =
-        MoveYTo(this, y, seconds).SetEase(Ease::InOutSine).OnComplete([this, target] { MoveVertically(1 - target); }).Start(this);
+    _verticalMovement = MoveYTo(this, y, seconds)
+                            .SetEase(Ease::InOutSine)
+                            .OnComplete([this, target] { MoveVertically(1 - target); })
+                            .Start(this);
 }
 
 void MinigameDunkHoopController::Widen(float scale)

@@ -11,4 +11,5 @@ enum class MinigameDunkPowerupTypes
 };
 
 // How the sprites of a power-up end: of its item in the air, and of its sign.
-inline constexpr const char* MinigameDunkPowerupSprites[] = {"", "big_ball", "small_ball", "wide_hoop", "teleporter", "double_dunk"};
+inline constexpr const char* MinigameDunkPowerupSprites[] = {"",          "big_ball",   "small_ball",
+                                                             "wide_hoop", "teleporter", "double_dunk"};

@@ -2,12 +2,14 @@
 
 #include "engine/tween/TweenTargets.h"
 
-void MinigameDunkActivePowerupUI::ShowActivePowerupUI(MinigameDunkPowerupTypes powerupType, float seconds, Callback<> onTimeUp)
+void MinigameDunkActivePowerupUI::ShowActivePowerupUI(MinigameDunkPowerupTypes powerupType, float seconds,
+                                                      Callback<> onTimeUp)
 {
     HideActivePowerupUI();
     Object().SetActive(true);
     Object().SetLocalScale(1);
-    _activePowerupIconImage->SetSprite(std::string("dunk/power_") + MinigameDunkPowerupSprites[static_cast<int>(powerupType)]);
+    _activePowerupIconImage->SetSprite(std::string("dunk/power_") +
+                                       MinigameDunkPowerupSprites[static_cast<int>(powerupType)]);
     _activePowerupRemainingTimeCircleImage->SetFillAmount(1);
     _show = Sequence()
                 .Append(ScaleTo(this, 1.2f, 0.5f).SetEase(Ease::OutSine))

@@ -36,7 +36,8 @@ void MinigameDunkGameplayFeedbackUI::StartDunkFeedbackTextAnimation()
     _dunkFeedbackGroup->Object().SetActive(true);
     _dunkFeedbackGroup->Object().SetLocalScale(1);
     _dunkFeedbackGroup->Alpha = 0;
-    const auto scaleTo = [this](float scale, float seconds) { return ScaleTo(_dunkFeedbackGroup, scale, seconds).SetEase(Ease::OutSine); };
+    const auto scaleTo = [this](float scale, float seconds)
+    { return ScaleTo(_dunkFeedbackGroup, scale, seconds).SetEase(Ease::OutSine); };
     _word = Sequence()
                 .Append(scaleTo(1.25f, 0.35f))
                 .Append(scaleTo(0.8f, 0.15f))

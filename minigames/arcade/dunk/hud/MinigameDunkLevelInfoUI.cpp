@@ -15,7 +15,8 @@ void MinigameDunkLevelInfoUI::PrepareLevelInfoUI(int levelNumber, int hoopCount)
     for (int i = 0; i < MostHoops; ++i)
     {
         _marks[i]->Object().SetActive(i < hoopCount);
-        _marks[i]->Object().Rectangle()->SetAnchoredPosition({(static_cast<float>(i) + 0.5f) * distance - width / 2, 6});
+        _marks[i]->Object().Rectangle()->SetAnchoredPosition(
+            {(static_cast<float>(i) + 0.5f) * distance - width / 2, 6});
         _ticks[i]->Object().SetActive(false);
     }
 }

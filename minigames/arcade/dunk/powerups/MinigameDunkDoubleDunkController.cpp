@@ -10,7 +10,8 @@ constexpr float RestingScale = 4.75f;
 
 void MinigameDunkDoubleDunkController::ShowDoubleDunkIndicator(Ref<MinigameDunkHoopController> hoop)
 {
-    const auto scaleTo = [this](float scale, float seconds) { return ScaleTo(this, scale, seconds).SetEase(Ease::OutSine); };
+    const auto scaleTo = [this](float scale, float seconds)
+    { return ScaleTo(this, scale, seconds).SetEase(Ease::OutSine); };
     _hoop = hoop;
     Object().SetActive(true);
     Object().SetLocalScale(0);
@@ -40,11 +41,12 @@ void MinigameDunkDoubleDunkController::HideDoubleDunkIndicator()
     constexpr float seconds = 0.5f;
     SetAlpha(1);
     _animation.Kill();
-    _animation = Sequence()
-                     .Append(ScaleTo(this, 11.5f, seconds).SetEase(Ease::OutSine))
-                     .Join(TweenFloat(this, 1, 0, seconds, [this](float alpha) { SetAlpha(alpha); }).SetEase(Ease::OutSine))
-                     .AppendCallback([this] { Object().SetActive(false); })
-                     .Start(this);
+    _animation =
+        Sequence()
+            .Append(ScaleTo(this, 11.5f, seconds).SetEase(Ease::OutSine))
+            .Join(TweenFloat(this, 1, 0, seconds, [this](float alpha) { SetAlpha(alpha); }).SetEase(Ease::OutSine))
+            .AppendCallback([this] { Object().SetActive(false); })
+            .Start(this);
 }
 
 void MinigameDunkDoubleDunkController::SetAlpha(float alpha)

@@ -47,13 +47,14 @@ void MinigameDunkPowerupController::SpawnRandomPowerupItem()
     const auto type = static_cast<MinigameDunkPowerupTypes>(Random::Range(1, 6));
     const float x = Random::Range(-0.5f, 0.5f);
     const Vector2 place{x, std::min(3 + Random::Range(-0.5f, 0.5f), _highestItem)};
-    _instantiatedPowerupItem = ObjectPool::Take<MinigameDunkPowerupItemController>(MinigameDunkPowerupItemTemplate, Object(), place);
+    _instantiatedPowerupItem =
+        ObjectPool::Take<MinigameDunkPowerupItemController>(MinigameDunkPowerupItemTemplate, Object(), place);
     _instantiatedPowerupItem->ShowPowerupItem(type);
     DunkEffects::Play(DunkEffects::Sparkle, Object(), place);
 }
 
-void MinigameDunkPowerupController::ActivateInstantiatedPowerup(const std::vector<Ref<MinigameDunkHoopController>>& hoops,
-                                                                int currentHoopIndex)
+void MinigameDunkPowerupController::ActivateInstantiatedPowerup(
+    const std::vector<Ref<MinigameDunkHoopController>>& hoops, int currentHoopIndex)
 {
     constexpr float secondsOfHelp = 15;
     if (!_instantiatedPowerupItem)

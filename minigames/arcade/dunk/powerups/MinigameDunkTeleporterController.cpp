@@ -66,7 +66,8 @@ Ref<MinigameDunkTeleporterController> AddTeleporter(SceneObject& scene, float to
     bottom.SetPosition({0, DunkCourt::InWorld(40) - topOfScreen});
     for (int i = 0; i < 2; ++i)
         teleporter->_bottomPortalSpriteRenderers[i] =
-            addPortal(bottom, bottom.Position().XY() + Vector2{DunkCourt::InWorld(i == 0 ? -270 : 270), 0}, {DunkCourt::InWorld(480), DunkCourt::InWorld(90)});
+            addPortal(bottom, bottom.Position().XY() + Vector2{DunkCourt::InWorld(i == 0 ? -270 : 270), 0},
+                      {DunkCourt::InWorld(480), DunkCourt::InWorld(90)});
     teleporter->_topPortalSpriteRenderer = addPortal(object, {0, topOfScreen - DunkCourt::InWorld(470)}, {1, 0.73f});
     teleporter->HidePortals();
     return teleporter;

@@ -29,7 +29,8 @@ Pooled<MinigameDunkHoopController> MinigameDunkGameplayController::SpawnHoop(con
     using Heights = std::vector<float>;
     const float height = Lerp(DunkCourt::LowestRim, DunkCourt::HighestRim, hoop.height);
     const auto spawned = ObjectPool::Take<MinigameDunkHoopController>(MinigameDunkHoopTemplate, Object());
-    spawned->InitializeHoop(hoop.isOnLeftWall, hoop.isMoving ? Heights{DunkCourt::HighestRim, DunkCourt::LowestRim} : Heights{height});
+    spawned->InitializeHoop(hoop.isOnLeftWall,
+                            hoop.isMoving ? Heights{DunkCourt::HighestRim, DunkCourt::LowestRim} : Heights{height});
     return spawned;
 }
 
@@ -45,7 +46,8 @@ void MinigameDunkGameplayController::ShowNextHoop(int dunkedHoopCount)
     _currentHoopIndex += dunkedHoopCount;
     dunked->StopMoveHoop();
     dunked->SwingNet();
-    DunkEffects::Play(DunkEffects::Stars, Object(), {MinigameDunkBallController->Object().Position().x, dunked->Object().Position().y});
+    DunkEffects::Play(DunkEffects::Stars, Object(),
+                      {MinigameDunkBallController->Object().Position().x, dunked->Object().Position().y});
     ShakePosition(_gameCamera, 0.25f, {0.5f, 0.5f}, {.count = 100}).SetEase(Ease::Linear).Start(this);
 
     const bool isLast = _currentHoopIndex >= static_cast<int>(_hoops.size());

@@ -28,7 +28,8 @@ void AddHud(MinigameDunkSceneController& game)
     game.MinigameDunkLevelInfoUI = ui::DunkLevelInfo(top);
     game.MinigameDunkPowerupController->MinigameDunkActivePowerupUI = ui::DunkActivePowerup(top);
     game.MinigameDunkGameplayUI = screen.Add<MinigameDunkGameplayUI>();
-    game.MinigameDunkGameplayUI->_tapToShootText = screen.Label(ui::At(0, -350, 1000, 150), TextStyle::Title, "Tap to shoot", 104);
+    game.MinigameDunkGameplayUI->_tapToShootText =
+        screen.Label(ui::At(0, -350, 1000, 150), TextStyle::Title, "Tap to shoot", 104);
 }
 
 const SceneDefinition MinigameDunkScene{GameConstants::TOKEN_SCENE_NAME_MINIGAME_DUNK, [](SceneObject& scene)

@@ -86,7 +86,8 @@ void MinigameDunkSceneController::OnHoopDunked()
 
 void MinigameDunkSceneController::CountDunk()
 {
-    const bool isDouble = MinigameDunkPowerupController->GetActivatedPowerupType() == MinigameDunkPowerupTypes::DoubleDunk;
+    const bool isDouble =
+        MinigameDunkPowerupController->GetActivatedPowerupType() == MinigameDunkPowerupTypes::DoubleDunk;
     const int count = isDouble ? 2 : 1;
     const int hoopIndex = MinigameDunkGameplayController->CurrentHoopIndex();
     ControllerManager::Instance->AudioController->PlaySoundOneShot("toy_hoop");

@@ -93,7 +93,8 @@ TEST_F(DunkCourtTest, WhereverTheBallRestsTapsFreeItOrLoseIt)
     for (int i = 0; i < 150; ++i)
     {
         ShowHoop(i % 2 == 0, Random::Range(DunkCourt::LowestRim, DunkCourt::HighestRim));
-        Drop({Random::Range(-2.9f, 2.9f), Random::Range(-3.0f, 6.0f)}, {Random::Range(-9.0f, 9.0f), Random::Range(-9.0f, 9.0f)});
+        Drop({Random::Range(-2.9f, 2.9f), Random::Range(-3.0f, 6.0f)},
+             {Random::Range(-9.0f, 9.0f), Random::Range(-9.0f, 9.0f)});
         if (!ComesToRest())
             continue;
         ++restCount;
