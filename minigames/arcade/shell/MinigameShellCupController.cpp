@@ -39,6 +39,7 @@ void MinigameShellCupController::SetHoldedItem(SceneObject& holdedItem, bool isP
 
 void MinigameShellCupController::StartOpeningCup(float openedYPosition, float itemYPosition)
 {
+    _itemYPosition = itemYPosition;
     const Vector3 itemPlace{Object().Position().x + (_isHoldedItemPet ? PetXOffset : 0), itemYPosition};
     if (!_holdedItemObject->IsActive())
         _holdedItemObject->SetPosition(itemPlace);
@@ -56,7 +57,6 @@ void MinigameShellCupController::LetHoldedItemJump()
 void MinigameShellCupController::StartClosingCup(float closedYPosition)
 {
     constexpr float duckedScale = 0.82f; // or a tail would stick out
-    _closedYPosition = closedYPosition;
     ScaleTo(_holdedItemObject, _holdedItemScale * duckedScale, ClosingSeconds / 2).Start(this);
     Move(Sequence()
              .Append(MoveYTo(this, closedYPosition, ClosingSeconds).SetEase(Ease::OutQuart))
@@ -122,10 +122,10 @@ void MinigameShellCupController::FollowWithGhosts()
 // It stays on the cloth, smaller the higher the cup is.
 void MinigameShellCupController::PlaceShadow()
 {
-    const float foot = -CupSize.y / 2 + 0.03f;
-    const float y = std::min(Object().Position().y, _closedYPosition);
-    const float height = Clamp01(Object().Position().y - y);
-    _shadow->Object().SetPosition({Object().Position().x, y + foot});
+    const float foot = Object().Position().y - CupSize.y / 2;
+    const float cloth = std::min(foot, _itemYPosition - 0.49f);
+    const float height = Clamp01(foot - cloth);
+    _shadow->Object().SetPosition({Object().Position().x, cloth + 0.03f});
     _shadow->SetSize({Lerp(1.7f, 1, height), 0.2f});
     _shadow->SetColor(Palette::Ink.WithAlpha(Lerp(0.18f, 0.15f, height)));
 }

@@ -43,7 +43,7 @@ private:
     Ref<SceneObject> _holdedItemObject;
     Vector3 _holdedItemScale;
     bool _isHoldedItemPet = false;
-    float _closedYPosition = 0;
+    float _itemYPosition = 0;
     std::array<Vector3, 2> _ghostPlaces;
     Tween _movement;
 };

@@ -1,5 +1,6 @@
 #include "engine/scene/Scenes.h"
 #include "foundation/registry/GameConstants.h"
+#include "foundation/ui/kit/Area.h"
 #include "minigames/arcade/frame/ArcadeFrame.h"
 #include "minigames/arcade/frame/ArcadeGround.h"
 #include "minigames/arcade/shell/MinigameShellCupShuffleController.h"
@@ -7,6 +8,17 @@
 
 namespace
 {
+// From edge to edge, below the counters.
+void HangBunting(const ui::Area& top)
+{
+    for (const float x : {-1080.0f, 0.0f, 1080.0f})
+    {
+        ui::Place place = ui::Top(170, 1080, 260);
+        place.position.x = x;
+        top.Image(place, "shell/bunting")->Object().SetAsFirstSibling();
+    }
+}
+
 const SceneDefinition MinigameShellScene{GameConstants::TOKEN_SCENE_NAME_MINIGAME_SHELL, [](SceneObject& scene)
 {
     const auto camera = scene.AddChild("Camera").Add<Camera>();
@@ -22,6 +34,7 @@ const SceneDefinition MinigameShellScene{GameConstants::TOKEN_SCENE_NAME_MINIGAM
     shuffle->_table = generator;
 
     const auto game = ui::ArcadeFrame<MinigameShellSceneController>(scene, camera);
+    HangBunting(ui::Area(game->TopOfScreen));
     game->MinigameShellLevelGeneratorController = generator;
     game->MinigameShellCupShuffleController = shuffle;
 }};

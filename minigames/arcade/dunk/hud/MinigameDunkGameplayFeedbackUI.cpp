@@ -64,7 +64,7 @@ Ref<MinigameDunkGameplayFeedbackUI> ui::DunkFeedback(const Area& screen)
     const auto feedback = screen.Add<MinigameDunkGameplayFeedbackUI>();
     // A soft light: the ball can be followed through it.
     feedback->_flashEffectImage = screen.Image(Centre(2600, 3000), "effects/fx_glow");
-    const Area word = screen.Box(At(0, -340, 840, 240), "Praise"); // it grows by a quarter
+    const Area word = screen.Box(At(0, -340, 790, 240), "Praise"); // it grows by a quarter
     word.Object().SetLocalAngles({0, 0, 5});
     feedback->_dunkFeedbackGroup = word.Add<UiGroup>();
     feedback->_dunkFeedbackText = word.Label(Fill(), TextStyle::Title, "", 168);
