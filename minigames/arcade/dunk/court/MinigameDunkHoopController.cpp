@@ -90,14 +90,14 @@ namespace
 // In units of the picture, from the upper end of the wall's plate; the rim lies at 0.
 Vector2 InHoop(float x, float y) { return Vector2{x, y} / 111; }
 
-void AddPicture(SceneObject& parts, const char* name, const char* sprite, Vector2 leftTop, DunkCourt::Order order)
+void AddPicture(SceneObject& parts, const char* name, const char* sprite, Vector2 pivot, DunkCourt::Order order)
 {
     const auto view = parts.AddChild(name).Add<SpriteView>();
     view->SetSprite(sprite);
     const Vector2 size = view->GetSprite().Size();
     view->SetSize(InHoop(size.x, size.y));
     view->SetOrder(order);
-    view->Object().SetLocalPosition(InHoop(leftTop.x, leftTop.y) + InHoop(size.x, -size.y) / 2);
+    view->Object().SetLocalPosition(pivot);
 }
 
 void AddSolid(SceneObject& parts, Vector2 from, Vector2 to)
@@ -125,8 +125,8 @@ const Template MinigameDunkHoopTemplate{"MinigameDunkHoop", [](SceneObject& pare
     hoop->_parts = &object.AddChild("Parts");
     SceneObject& parts = *hoop->_parts;
 
-    AddPicture(parts, "Back", "dunk/hoop_back", {0, 132}, DunkCourt::HoopBacks);
-    AddPicture(parts, "Net", "dunk/hoop_front", {73, 12}, DunkCourt::HoopFronts);
+    AddPicture(parts, "Back", "dunk/hoop_back", InHoop(159, 1), DunkCourt::HoopBacks);
+    AddPicture(parts, "Net", "dunk/hoop_front", InHoop(196, -7.2f), DunkCourt::HoopFronts);
     hoop->_net = parts.Add<ClipPlayer>();
 
     AddSolid(parts, InHoop(-20, 118), InHoop(56, -84));

@@ -77,11 +77,8 @@ void MinigameDunkSceneController::OnTouchUp()
 void MinigameDunkSceneController::OnHoopDunked()
 {
     constexpr float showNextHoopDelay = 0.025f;
-    After(showNextHoopDelay, [this]
-    {
-        if (_currentGameState != AfterGame)
-            CountDunk();
-    });
+    if (_currentGameState != AfterGame)
+        After(showNextHoopDelay, [this] { CountDunk(); });
 }
 
 void MinigameDunkSceneController::CountDunk()
@@ -126,9 +123,9 @@ void MinigameDunkSceneController::OnAllHoopsDunked()
 void MinigameDunkSceneController::OnBallDied()
 {
     if (MinigameDunkPowerupController->GetActivatedPowerupType() == MinigameDunkPowerupTypes::Teleporter)
-        return TeleportBall();
-    FinishGame();
-    LoseGame(0.5f);
+        TeleportBall();
+    else
+        LoseGame(0.5f);
 }
 
 void MinigameDunkSceneController::TeleportBall()
@@ -158,5 +155,6 @@ void MinigameDunkSceneController::FinishGame()
 
 void MinigameDunkSceneController::StopPlay()
 {
+    StopRoutines(); // no next level
     FinishGame();
 }
