@@ -1,14 +1,17 @@
 // Blast with all that stands around its board.
 #include "engine/scene/Scenes.h"
 #include "foundation/registry/GameConstants.h"
-#include "minigames/blast/board/BlastBursts.h"
 #include "minigames/blast/board/BlastSettings.h"
 #include "minigames/blast/board/MinigameBlastMatchPopups.h"
+#include "minigames/blast/board/TutorialSparkles.h"
 #include "minigames/blast/scene/MinigameBlastSceneController.h"
 #include "minigames/blast/scene/MinigameBlastTutorialController.h"
 #include "minigames/blockpuzzle/feedback/BlockMatchPopups.h"
+#include "minigames/blockpuzzle/scene/BlockPowerups.h"
 #include "minigames/blockpuzzle/scene/BlockPuzzleScene.h"
+#include "minigames/blockpuzzle/scene/NoSpaceLeftPanel.h"
 #include "minigames/frame/bars/MinigameScoreBarUI.h"
+#include "minigames/frame/powerups/MinigamePowerupSystemController.h"
 
 namespace
 {
@@ -40,6 +43,7 @@ void AddTutorial(SceneObject& scene, const Ref<MinigameBlastSceneController>& ga
     tutorial->_delayBetweenTutorialStepsDuration = 1.2f;
     tutorial->_minigameBlastSceneController = game;
     tutorial->_scoreBar = game->MinigameScoreBarUI;
+    tutorial->_sparkles = scene.AddChild("Sparkles").Add<TutorialSparkles>();
     game->MinigameBlastTutorialController = tutorial;
 
     const auto hand = ui::TutorialHand(scene, *game, true);
@@ -61,7 +65,9 @@ const SceneDefinition MinigameBlastScene{GameConstants::TOKEN_SCENE_NAME_MINIGAM
     UiRect& scoreBar = *game->MinigameScoreBarUI->Object().Rectangle();
     scoreBar.SetAnchoredPosition(scoreBar.AnchoredPosition() + Vector2{0, 16}); // clear of the board
     AddTutorial(scene, game);
-    game->_bursts = game->PieceMatchController->Object().Add<BlastBursts>();
+    game->MinigamePowerupSystemController->_firstPowerup = ui::AddPowerup<BlockShufflePowerupController>(*game);
+    game->MinigamePowerupSystemController->_secondPowerup = ui::AddPowerup<BlockMagnetPowerupController>(*game);
+    game->NoSpaceLeftPanelUI = ui::NoSpaceLeftPanel(game->GameplayCanvas, "blast/no_space", Color::FromHex(0x8F8AE8));
     const auto popups = ui::BoardCanvas(scene, camera, "Popups", 100);
     game->_popups = popups->Object().Add<MinigameBlastMatchPopups>();
     game->_bestScorePopup = popups->Object().Add<BlockMatchPopups>();

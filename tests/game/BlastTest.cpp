@@ -1,92 +1,148 @@
-#include "app/loading/SceneLoadingController.h"
-#include "engine/input/Input.h"
-#include "minigames/blast/board/BlastSettings.h"
+#include "economy/PowerUpController.h"
+#include "minigames/blast/board/BlastColors.h"
 #include "minigames/blast/scene/MinigameBlastSceneController.h"
-#include "minigames/frame/progress/MinigameProgressController.h"
-#include "tests/game/StartUpFixture.h"
+#include "minigames/blockpuzzle/scene/BlockPuzzleOptions.h"
+#include "minigames/frame/revive/RevivePopup.h"
+#include "tests/game/BlockPuzzleFixture.h"
+
+using enum BlockPieceTypes;
 
 // Blast in the whole app, played with a finger.
-class BlastTest : public StartUpFixture
+class BlastTest : public BlockPuzzleFixture<MinigameBlastSceneController>
 {
 protected:
-    void SetUp() override
-    {
-        StartUpFixture::SetUp();
-        StarterScene::OtherFirstScene = GameConstants::TOKEN_SCENE_NAME_MINIGAME_BLAST;
-    }
+    BlastTest() : BlockPuzzleFixture(GameConstants::TOKEN_SCENE_NAME_MINIGAME_BLAST) {}
+
     void TearDown() override
     {
-        StarterScene::OtherFirstScene.clear();
-        StartUpFixture::TearDown();
+        BlockPuzzleOptions::HasPowerUps = false;
+        BlockPuzzleFixture::TearDown();
     }
 
-    // Row 0 lacks only its last block.
-    static BlastMinigameProgress AlmostFullRow(BlockPieceTypes piece)
+    static BlastMinigameProgress Saved(const std::vector<BlockPieceTypes>& pieces)
     {
         BlastMinigameProgress saved;
         saved.AllTimeScore = saved.WeeklyScore = 100;
-        for (int column = 0; column < 7; ++column)
-            saved.SlotItemList.push_back({"minigame-blast-block-red", {column, 0}});
-        saved.SlotItemList.push_back({"minigame-blast-block-nobody-knows", {0, 7}});
-        saved.PieceItemList = {{static_cast<int32_t>(piece), 0}};
+        for (const BlockPieceTypes type : pieces)
+            saved.PieceItemList.push_back({static_cast<int32_t>(type), static_cast<int32_t>(saved.PieceItemList.size())});
+        return saved;
+    }
+    static void Put(BlastMinigameProgress& saved, BlockCell cell)
+    {
+        saved.SlotItemList.push_back({"minigame-blast-block-red", {cell.column, cell.row}});
+    }
+    static void FillRow(BlastMinigameProgress& saved, int row, int without)
+    {
+        for (int column = 0; column < BlastGame::Size; ++column)
+            if (column != without)
+                Put(saved, {column, row});
+    }
+    // Every cell but one in each row and column: only a single block fits.
+    static BlastMinigameProgress AlmostFull(const std::vector<BlockPieceTypes>& pieces)
+    {
+        BlastMinigameProgress saved = Saved(pieces);
+        for (int row = 0; row < BlastGame::Size; ++row)
+            FillRow(saved, row, row);
         return saved;
     }
 
-    void Open(const BlastMinigameProgress& saved)
+    Sprite Seen(BlockCell cell) const { return _game->PieceMatchController->_board->PictureAt(cell); }
+    static int PowerUps(PowerUpTypes type)
     {
-        StartAndArrive();
-        Player().SetIsGameRated(true);
-        Store()->SaveMinigameProgress(MinigameTypes::ZodOdoro, saved);
-        ControllerManager::Instance->SceneLoadingController->OpenScene(GameConstants::TOKEN_SCENE_NAME_MINIGAME_BLAST, false);
-        Advance(3);
-        _game = Find<MinigameBlastSceneController>();
-        _match = Find<BlockPieceMatchController>();
+        return ControllerManager::Instance->PowerUpController->GetAppropriatePowerUpDataFromType(type).PowerUpAmount;
     }
-    static Ref<MinigameProgressController> Store() { return ControllerManager::Instance->MinigameProgressController; }
-
-    Vector2 OnScreen(Vector2 world) const { return _match->_camera->WorldToScreen(world); }
-
-    // A single block from the first place, until it hovers over a cell.
-    void Hold(BlockCell cell)
+    static void Use(PowerUpTypes type)
     {
-        const Vector2 home = BlastSettings.Homes[0];
-        PressAt(OnScreen(home));
-        Input::Move(0, OnScreen(BlastSettings.PlaceOf(cell) - Vector2{0, 2.05f}));
-        Advance(0.2f);
+        ControllerManager::Instance->PowerUpController->PreparePowerUp(MinigameTypes::ZodOdoro, type);
     }
-
-    Ref<MinigameBlastSceneController> _game;
-    Ref<BlockPieceMatchController> _match;
 };
 
-TEST_F(BlastTest, ABlockThatCompletesARowClearsIt)
+TEST_F(BlastTest, ALineTakesThePiecesColorBeforeItGoes)
 {
-    Open(AlmostFullRow(BlockPieceTypes::SingleBlock));
-    Hold({7, 0});
-    ReleaseAt(OnScreen(BlastSettings.PlaceOf({7, 0}) - Vector2{0, 2.05f}));
+    BlastMinigameProgress saved = Saved({SingleBlock});
+    FillRow(saved, 0, 7);
+    saved.SlotItemList.push_back({"minigame-blast-block-nobody-knows", {0, 7}});
+    Open(saved);
+    const Sprite red = BlastColors::BlockOf(MinigameBlastBlockTypes::Red);
+    const Sprite own = BlastColors::BlockOf(_game->Game().ColorOf(0));
+    EXPECT_EQ(Seen({0, 7}), BlastColors::BlockOf(MinigameBlastBlockTypes::Blue));
+
+    Hold(0, {7, 0});
+    EXPECT_EQ(Seen({3, 0}), own);
+    MoveTo({7, 1});
+    EXPECT_EQ(Seen({3, 0}), red);
+    MoveTo({7, 0});
+    LetGo();
     Advance(1);
     EXPECT_EQ(_game->GetCurrentScore(), 111);
     EXPECT_EQ(_game->GetEarnedCrystalAmount(), 4);
-    EXPECT_FALSE(_game->Game().Board().IsFilled({0, 0}));
-    EXPECT_TRUE(_game->Game().Board().IsFilled({0, 7}));
-    EXPECT_NE(_game->Game().PieceAt(2), BlockPieceTypes::None) << "new pieces after the last one";
+    EXPECT_FALSE(Seen({0, 0}));
+    EXPECT_TRUE(Seen({0, 7}));
+    EXPECT_NE(_game->Game().PieceAt(2), None) << "new pieces after the last one";
 }
 
 TEST_F(BlastTest, APieceInTheHandGoesBackWhenItsTouchIsTaken)
 {
-    Open(AlmostFullRow(BlockPieceTypes::SingleBlock));
-    Hold({7, 0});
+    Open(Saved({SingleBlock}));
+    Hold(0, {7, 0});
     _game->PauseGameWithUI();
     Advance(1);
     EXPECT_EQ(_game->GetCurrentScore(), 100);
-    EXPECT_EQ(_game->Game().PieceAt(0), BlockPieceTypes::SingleBlock);
+    EXPECT_EQ(_game->Game().PieceAt(0), SingleBlock);
 }
 
 TEST_F(BlastTest, ASavedGameWithAFullRowGoesOn)
 {
-    BlastMinigameProgress saved = AlmostFullRow(BlockPieceTypes::HorizontalTwoBlocks);
-    saved.SlotItemList.push_back({"minigame-blast-block-blue", {7, 0}});
+    BlastMinigameProgress saved = Saved({HorizontalTwoBlocks});
+    FillRow(saved, 0, -1);
     Open(saved);
-    EXPECT_FALSE(_game->Game().Board().IsFilled({0, 0}));
+    Advance(1);
+    EXPECT_TRUE(_game->Game().Board().IsEmpty());
     EXPECT_FALSE(_game->IsGameFinished());
+}
+
+TEST_F(BlastTest, ARevivedGameHasItsBoardAndPiecesThatFit)
+{
+    Open(AlmostFull({SingleBlock, Square3x3Blocks}));
+    Player().IncreaseMinigameTotalPlayCount();
+    Drop(0, {0, 0});
+    Advance(3);
+    ASSERT_TRUE(_game->IsGameFinished());
+    FindActive<RevivePopup>()->OnReviveButtonClicked();
+    Advance(3);
+    EXPECT_FALSE(_game->IsGameFinished());
+    EXPECT_TRUE(Seen({1, 2}));
+    EXPECT_EQ(_game->Game().PieceAt(0), SingleBlock);
+    EXPECT_EQ(_game->Game().PieceAt(2), SingleBlock);
+
+    Drop(0, {1, 1});
+    StayAway(1);
+    OpenAgain();
+    EXPECT_TRUE(Seen({1, 2})) << "the game goes on after a restart";
+}
+
+TEST_F(BlastTest, AMagnetIsSpentOnlyWhenSomethingFalls)
+{
+    BlockPuzzleOptions::HasPowerUps = true;
+    BlastMinigameProgress saved = Saved({SingleBlock});
+    FillRow(saved, 0, 7);
+    Put(saved, {7, 5});
+    Put(saved, {0, 1});
+    Open(saved);
+    Player().SetPowerUpAmount(PowerUpTypes::Type2, 2);
+    Hold(0, {4, 4});
+    Use(PowerUpTypes::Type2);
+    Use(PowerUpTypes::Type1);
+    Advance(1);
+    EXPECT_EQ(_game->Game().PieceAt(0), SingleBlock) << "nothing happens while a piece is held";
+    EXPECT_TRUE(Seen({7, 5}));
+
+    _game->PieceMatchController->CancelMovePiece();
+    Advance(0.2f);
+    Use(PowerUpTypes::Type2);
+    Advance(2);
+    EXPECT_EQ(PowerUps(PowerUpTypes::Type2), 1);
+    EXPECT_FALSE(Seen({0, 0})) << "the row was full and went";
+    EXPECT_TRUE(Seen({0, 1})) << "what lay above stays";
+    EXPECT_EQ(_game->GetCurrentScore(), 110);
 }

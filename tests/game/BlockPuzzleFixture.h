@@ -49,13 +49,17 @@ protected:
     // Takes a piece and holds it so that its lower left block is over a cell.
     void Hold(int place, BlockCell corner)
     {
+        _held = place;
+        PressAt(OnScreen(_game->PieceMatchController->Settings().Homes[static_cast<std::size_t>(place)]));
+        MoveTo(corner);
+    }
+    void MoveTo(BlockCell corner)
+    {
         const BlockPuzzleSettings& settings = _game->PieceMatchController->Settings();
-        const Vector2 home = settings.Homes[static_cast<std::size_t>(place)];
-        const BlockShape& shape = BlockShapes::Of(_game->Game().PieceAt(place));
+        const BlockShape& shape = BlockShapes::Of(_game->Game().PieceAt(_held));
         const Vector2 middle = (settings.PlaceOf(corner) + settings.PlaceOf(corner + BlockCell{shape.width - 1, shape.height - 1})) / 2;
         const float height = settings.HeightAbovePlace.value_or(
             settings.HeightAboveFinger + settings.HeightOfFurtherRow * static_cast<float>(shape.height - 1));
-        PressAt(OnScreen(home));
         _finger = OnScreen(middle - Vector2{0, height});
         Input::Move(0, _finger);
         Advance(0.3f);
@@ -72,5 +76,6 @@ protected:
 
 private:
     const char* _sceneName;
+    int _held = 0;
     Vector2 _finger;
 };

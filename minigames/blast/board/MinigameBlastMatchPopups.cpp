@@ -5,12 +5,12 @@
 #include "engine/canvas/UiGroup.h"
 #include "engine/pool/ObjectPool.h"
 #include "engine/tween/TweenTargets.h"
-#include "foundation/ui/kit/Area.h"
+#include "foundation/ui/kit/Palette.h"
 #include "minigames/blast/board/BlastColors.h"
+#include "minigames/blockpuzzle/feedback/RaisedText.h"
 
 namespace
 {
-constexpr Color Gold = Color::FromHex(0xFFCB47);
 constexpr float BesidePraise = 0.562f; // points above, the word below
 
 struct Timing
@@ -20,6 +20,7 @@ struct Timing
     float hold;
     float fading;
     Ease ease = Ease::OutBack;
+    float firstAlpha = 0;
 };
 
 struct Praise
@@ -36,8 +37,9 @@ class Popup : public Component
 {
 public:
     Ref<UiGroup> _group;
+    Ref<RaisedText> _word;
+    Ref<RaisedText> _number;
     Ref<Text> _text;
-    Ref<Text> _number;
     Ref<Image> _shadow;
     Ref<Image> _plate;
 };
@@ -53,7 +55,7 @@ const Template PointsTemplate{"BlastPointsPopup", [](SceneObject& parent)
 {
     const ui::Area area = ui::Area(parent).Box(ui::Centre(600, 160), "Points");
     const auto popup = AddPopup(area);
-    popup->_text = area.Label(ui::Centre(600, 140), TextStyle::Title, "", 100);
+    popup->_number = ui::RaisedLabel(area, ui::Centre(600, 140), "", 100, Palette::Paper, 7);
     return popup;
 }};
 
@@ -71,19 +73,19 @@ const Template ComboTemplate{"BlastComboPopup", [](SceneObject& parent)
 {
     const ui::Area area = ui::Area(parent).Box(ui::Centre(800, 400), "Combo");
     const auto popup = AddPopup(area);
-    popup->_text = area.Label(ui::Centre(800, 170), TextStyle::Title, "Combo", 124);
-    popup->_text->SetColor(Gold);
-    popup->_number = area.Label(ui::At(0, -78, 800, 180), TextStyle::Title, "", 132);
+    popup->_word = ui::RaisedLabel(area, ui::Centre(800, 170), "Combo", 124, Palette::Yellow, 9);
+    popup->_number = ui::RaisedLabel(area, ui::At(0, 78, 800, 180), "", 132, Palette::Paper, 9);
     return popup;
 }};
 
 Tween Fade(const Pooled<Popup>& popup, const Timing& timing)
 {
     popup->Object().SetLocalScale(0);
-    popup->_group->Alpha = 1;
+    popup->_group->Alpha = timing.firstAlpha;
     return Sequence()
         .AppendInterval(timing.delay)
         .Append(ScaleTo(popup->Object(), 1, timing.growing).SetEase(timing.ease))
+        .Join(FadeTo(popup->_group, 1, timing.growing).SetEase(Ease::Linear))
         .AppendInterval(timing.hold)
         .Append(FadeTo(popup->_group, 0, timing.fading).SetEase(Ease::Linear))
         .AppendCallback([popup] { ObjectPool::Return(popup); });
@@ -102,8 +104,8 @@ void MinigameBlastMatchPopups::ShowCombo(const BlastClear& clear, Vector2 place)
 {
     const auto popup = ObjectPool::Take<Popup>(ComboTemplate, Object(), place, {0, 0, 6});
     const int count = clear.combo - 1; // the second clear in a row is the first combo
-    popup->_number->SetText(count > 1 ? "x" + std::to_string(count) : "");
-    popup->_text->Object().Rectangle()->SetAnchoredPosition({0, count > 1 ? 37.0f : 0.0f});
+    popup->_number->SetText(count > 1 ? "×" + std::to_string(count) : "");
+    popup->_word->Object().Rectangle()->SetAnchoredPosition({0, count > 1 ? -37.0f : 0.0f});
     popup->Object().SetLocalScale(0);
     Sequence()
         .AppendInterval(0.163f)
@@ -122,7 +124,7 @@ void MinigameBlastMatchPopups::ShowPoints(const BlastClear& clear, Vector2 place
 {
     const bool isPraised = clear.lines.Count() > 1;
     const auto popup = ObjectPool::Take<Popup>(PointsTemplate, Object(), place + Vector2{0, isPraised ? BesidePraise : 0});
-    popup->_text->SetText((isAfterCombo ? "+" : "") + std::to_string(clear.shownPoints));
+    popup->_number->SetText((isAfterCombo ? "+" : "") + std::to_string(clear.shownPoints));
     const Timing alone{0.63f, 0.133f, 0.35116f, 0.097f, Ease::Linear};
     const Timing withPraise{0.6624f, 0.1294f, 0.35116f, 0.097f, Ease::Linear};
     Fade(popup, isAfterCombo ? Timing{0, 0.25f, 0.5f, 0.25f} : isPraised ? withPraise : alone).Start(this);
@@ -143,5 +145,7 @@ void MinigameBlastMatchPopups::ShowPraise(const BlastClear& clear, Vector2 place
     }
     popup->_text->SetText(praise.word);
     popup->_text->Size = praise.size;
-    Fade(popup, isAfterCombo ? Timing{0, 0.25f, 0.5f, 0.25f} : Timing{0.6786f, 0.291f, 0.17336f, 0.097f}).Start(this);
+    popup->_text->OutlineColor = dark;
+    const Ease swing(Ease::OutBack, 2);
+    Fade(popup, isAfterCombo ? Timing{0, 0.25f, 0.5f, 0.25f, swing, 1} : Timing{0.6786f, 0.291f, 0.17336f, 0.097f, swing, 1}).Start(this);
 }

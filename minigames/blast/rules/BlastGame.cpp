@@ -105,6 +105,14 @@ void BlastGame::Shuffle()
         Offer(0, backup);
 }
 
+std::vector<BlockFall> BlastGame::ShiftDownBlocks()
+{
+    std::vector<BlockFall> falls = _board.ShiftDown();
+    for (const BlockFall& fall : falls)
+        At(_colors, fall.to) = At(_colors, fall.from);
+    return falls;
+}
+
 void BlastGame::DealAfterRevive()
 {
     _pieces = {};

@@ -45,7 +45,8 @@ public:
     std::optional<BlastClear> ClearFullLines(MinigameBlastBlockTypes color = {});
 
     void Deal() override;
-    void Shuffle();
+    void Shuffle() override;
+    std::vector<BlockFall> ShiftDownBlocks() override;
     void DealAfterRevive();
 
     void Clear();

@@ -4,8 +4,8 @@
 
 #include "engine/core/Random.h"
 #include "engine/tween/TweenTargets.h"
-#include "minigames/blast/board/BlastBursts.h"
 #include "minigames/blast/board/BlastColors.h"
+#include "minigames/blast/board/MinigameBlastClearMatchParticleController.h"
 #include "minigames/blast/board/MinigameBlastMatchPopups.h"
 #include "minigames/blast/scene/MinigameBlastTutorialController.h"
 #include "minigames/blockpuzzle/feedback/BlockMatchPopups.h"
@@ -45,7 +45,14 @@ void MinigameBlastSceneController::StartBoard()
         return;
     ShowBoard();
     ShowPieces();
-    StartRoutine(GoOn({})); // a saved game may hold full lines, or be lost
+    StartRoutine(GoOnWithSavedGame());
+}
+
+Routine MinigameBlastSceneController::GoOnWithSavedGame()
+{
+    const auto waiting = StartRoutine(WaitUntilSeen());
+    co_await EndOf(waiting);
+    StartRoutine(GoOn({}));
 }
 
 Routine MinigameBlastSceneController::ReviveBoard()
@@ -101,11 +108,19 @@ Routine MinigameBlastSceneController::GoOn(MinigameBlastBlockTypes color)
     UnlockInput(this, "move");
 }
 
+Routine MinigameBlastSceneController::ClearAfterMagnet()
+{
+    if (const auto clear = Game().ClearFullLines())
+    {
+        const auto clearing = StartRoutine(Clear(*clear));
+        co_await EndOf(clearing);
+    }
+}
+
 // The lines are gone at once, and the player sees it a moment later.
 Routine MinigameBlastSceneController::Clear(BlastClear clear)
 {
-    const std::vector<BlockCell> cells = Game().Board().CellsOf(clear.lines);
-    const Vector2 middle = Settings().MiddleOf(cells);
+    const Vector2 middle = Settings().MiddleOf(Game().Board().CellsOf(clear.lines));
     _isMatchClearingStarted = true;
     PlayClearSound(clear.combo);
     Earn(clear, middle);
@@ -115,14 +130,24 @@ Routine MinigameBlastSceneController::Clear(BlastClear clear)
 
     co_await Seconds(ClearSeconds);
     Vibrate();
-    std::vector<Vector2> places;
-    for (const BlockCell cell : cells)
-    {
-        BoardView().Remove(cell);
-        places.push_back(Settings().PlaceOf(cell));
-    }
-    _bursts->Burst(places, clear.color);
+    ShowCleared(clear);
     _isMatchClearingStarted = false;
+}
+
+void MinigameBlastSceneController::ShowCleared(const BlastClear& clear)
+{
+    const BlockBoard& board = Game().Board();
+    for (const BlockCell cell : board.CellsOf(clear.lines))
+        BoardView().Remove(cell);
+    const auto throwChips = [&](const BlockBoard::Lines& line)
+    {
+        const Vector2 middle = Settings().MiddleOf(board.CellsOf(line));
+        MinigameBlastClearMatchParticleController::Play(BoardView().Object(), middle, line.rows.empty(), clear.color);
+    };
+    for (const int row : clear.lines.rows)
+        throwChips({.rows = {row}});
+    for (const int column : clear.lines.columns)
+        throwChips({.columns = {column}});
 }
 
 void MinigameBlastSceneController::Earn(const BlastClear& clear, Vector2 place)

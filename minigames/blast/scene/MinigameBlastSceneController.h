@@ -4,7 +4,6 @@
 #include "minigames/blockpuzzle/scene/BlockPuzzleSceneController.h"
 #include "minigames/frame/scene/MinigameSceneController.h"
 
-class BlastBursts;
 class BlockMatchPopups;
 class MinigameBlastMatchPopups;
 class MinigameBlastTutorialController;
@@ -17,12 +16,12 @@ public:
     Ref<::MinigameBlastTutorialController> MinigameBlastTutorialController;
     Ref<MinigameBlastMatchPopups> _popups;
     Ref<BlockMatchPopups> _bestScorePopup;
-    Ref<BlastBursts> _bursts;
 
     MinigameBlastSceneController();
 
     BlastGame& Game() override { return _game; }
     void IncreaseScore(int amount) override;
+    Routine ClearAfterMagnet() override;
 
 protected:
     void PrepareBoard() override;
@@ -31,7 +30,6 @@ protected:
     void RestoreBoard(const BlastMinigameProgress& progress) override;
     void StartBoard() override;
     Routine ReviveBoard() override;
-    bool IsClearRunning() const override { return _isMatchClearingStarted; }
     void OnHighscoreTypeChanged() override;
 
     Sprite PictureAt(BlockCell cell) override;
@@ -40,14 +38,15 @@ protected:
     void PlayMove(BlockLanding landing) override;
 
 private:
+    Routine GoOnWithSavedGame();
     Routine GoOn(MinigameBlastBlockTypes color); // from the placed piece to the next move, or the end
     Routine Clear(BlastClear clear);
+    void ShowCleared(const BlastClear& clear);
     void Earn(const BlastClear& clear, Vector2 place);
     void OnTutorialCompleted();
     void ShowBestScoreOnce();
 
     BlastGame _game;
-    bool _isMatchClearingStarted = false;
     bool _isBestScorePopupShown = false;
     int _assistProgressScore = 0;
     float _assistChance = 1;

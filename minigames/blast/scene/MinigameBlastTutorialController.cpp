@@ -1,8 +1,14 @@
 #include "minigames/blast/scene/MinigameBlastTutorialController.h"
 
+#include "minigames/blast/board/TutorialSparkles.h"
 #include "minigames/blast/rules/BlastLesson.h"
 #include "minigames/blast/scene/MinigameBlastSceneController.h"
 #include "minigames/frame/bars/MinigameScoreBarUI.h"
+
+void MinigameBlastTutorialController::OnStart()
+{
+    _minigame->PieceMatchController->OnPieceMovingStarted.Subscribe(this, [this](int) { _sparkles->Hide(); });
+}
 
 int MinigameBlastTutorialController::StepCount() const { return BlastLesson::Steps; }
 
@@ -11,6 +17,7 @@ void MinigameBlastTutorialController::LayOutStep(int step)
     _tutorialScore = BlastLesson::LayOut(_minigameBlastSceneController->Game(), step);
     _tutorialHighscore = 0;
     UpdateScoreBar();
+    _sparkles->Show(_minigame->PieceMatchController->Settings().Homes[1]);
 }
 
 Vector2 MinigameBlastTutorialController::GoalOf(int step) const

@@ -3,6 +3,7 @@
 
 class MinigameScoreBarUI;
 class MinigameBlastSceneController;
+class TutorialSparkles;
 
 // Two boards, each with points of its own.
 class MinigameBlastTutorialController : public BlockTutorialController
@@ -11,11 +12,13 @@ public:
     // Set by the scene.
     Ref<MinigameBlastSceneController> _minigameBlastSceneController;
     Ref<MinigameScoreBarUI> _scoreBar;
+    Ref<TutorialSparkles> _sparkles;
 
     void IncreaseScore(int amount);
     void UpdateScoreBar();
 
 protected:
+    void OnStart() override;
     int StepCount() const override;
     void LayOutStep(int step) override;
     Vector2 GoalOf(int step) const override;

@@ -67,6 +67,12 @@ Pooled<SpriteView> BlockBoardView::Take(BlockCell cell)
     return std::exchange(At(cell).block, {});
 }
 
+Sprite BlockBoardView::PictureAt(BlockCell cell) const
+{
+    const auto& block = _cells[IndexOf(cell)].block;
+    return block ? block->GetSprite() : Sprite();
+}
+
 // Falling.
 
 float BlockBoardView::SecondsOfFall(float distance)

@@ -29,6 +29,8 @@ public:
     float Fall(const std::vector<BlockFall>& falls);
     float Drop(const BlockPieceController& piece, BlockCell corner); // its blocks fall from where it is held
 
+    Sprite PictureAt(BlockCell cell) const; // what is seen there now; none without a block
+
     void ShowLanding(const BlockLanding& landing, const BlockPieceController& piece);
     void HideLanding();
     void KeepCleared(); // the piece was let go: only the cells stop showing where
@@ -48,7 +50,8 @@ private:
         Ref<SpriteView> light; // over the cell
     };
 
-    Cell& At(BlockCell cell) { return _cells[static_cast<std::size_t>(cell.row * Settings.Columns + cell.column)]; }
+    std::size_t IndexOf(BlockCell cell) const { return static_cast<std::size_t>(cell.row * Settings.Columns + cell.column); }
+    Cell& At(BlockCell cell) { return _cells[IndexOf(cell)]; }
     Pooled<SpriteView> NewBlock(const Sprite& picture, Vector2 place);
     float FallTo(BlockCell cell);
     Ref<SpriteView> LightOver(BlockCell cell, const Sprite& picture);

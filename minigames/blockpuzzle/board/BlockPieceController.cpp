@@ -107,7 +107,7 @@ void BlockPieceController::Hide()
 void BlockPieceController::ShrinkAway()
 {
     _move.Kill();
-    _move = ScaleTo(this, 0, 0.25f).SetEase(Ease::InBack).OnComplete([this] { Hide(); }).Start(this);
+    _move = ScaleTo(this, 0, SecondsToShrink).SetEase(Ease::InBack).OnComplete([this] { Hide(); }).Start(this);
 }
 
 void BlockPieceController::PickUp()

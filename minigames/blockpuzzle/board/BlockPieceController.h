@@ -20,6 +20,7 @@ public:
 
     void Show(BlockPieceTypes type, std::vector<Sprite> pictures, Vector2 home); // a picture for each block; it grows
     void Hide();
+    static constexpr float SecondsToShrink = 0.25f;
     void ShrinkAway();
 
     void PickUp();

@@ -21,6 +21,8 @@ public:
     bool IsLost() const; // something is offered, and nothing of it fits
 
     virtual void Deal() = 0;
+    virtual void Shuffle() = 0;                         // other pieces
+    virtual std::vector<BlockFall> ShiftDownBlocks() = 0; // by magnet
 
     // A lesson closes cells: no piece may stay there.
     void Close(BlockCell cell) { _closed.Fill(cell); }

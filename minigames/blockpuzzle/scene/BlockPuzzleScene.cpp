@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "minigames/blockpuzzle/scene/BlockPuzzleOptions.h"
+
 namespace
 {
 constexpr int GroundOrder = -20;
@@ -23,6 +25,13 @@ ui::Area ui::PuzzleGround(SceneObject& scene, const Ref<Camera>& camera, const s
     const Vector2 size = ground.Object().Rectangle()->Size();
     image->Object().SetLocalScale({std::max(1.0f, size.x / 1080), std::max(1.0f, size.y / 2400)});
     return ground;
+}
+
+MinigameTraits ui::WithPuzzleOptions(MinigameTraits traits)
+{
+    if (BlockPuzzleOptions::HasPowerUps)
+        traits.HasPowerUpBar = traits.ArePowerUpsOnAtStart = traits.ArePowerUpsOnAfterRevive = true;
+    return traits;
 }
 
 Ref<BlockTutorialHand> ui::TutorialHand(SceneObject& scene, const BlockPuzzleSceneController& game, bool hasGhost)

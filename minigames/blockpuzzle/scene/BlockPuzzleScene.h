@@ -18,16 +18,26 @@ Area PuzzleGround(SceneObject& scene, const Ref<Camera>& camera, const std::stri
 // With a pale copy of the piece, or without.
 Ref<BlockTutorialHand> TutorialHand(SceneObject& scene, const BlockPuzzleSceneController& game, bool hasGhost);
 
+MinigameTraits WithPuzzleOptions(MinigameTraits traits); // as developers want it
+
 template <class Game, class Tutorial>
 Ref<Game> BlockPuzzle(SceneObject& scene, const Ref<Camera>& camera, const BlockPuzzleSettings& settings,
                       const MinigameTraits& traits)
 {
     const auto board = AddBlockBoard(scene, camera, settings);
-    const auto game = MinigameFrame<Game>(scene, camera, traits);
+    const auto game = MinigameFrame<Game>(scene, camera, WithPuzzleOptions(traits));
     const auto tutorial = game->Object().template Add<Tutorial>();
     game->PieceMatchController = board;
     game->TutorialController = tutorial;
     tutorial->_minigame = game;
     return game;
+}
+
+template <class Powerup>
+Ref<Powerup> AddPowerup(BlockPuzzleSceneController& game)
+{
+    const auto powerup = game.Object().template Add<Powerup>();
+    powerup->_minigame = &game;
+    return powerup;
 }
 } // namespace ui

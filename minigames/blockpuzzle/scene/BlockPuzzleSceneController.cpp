@@ -60,6 +60,12 @@ void BlockPuzzleSceneController::ShowPieces()
 
 // Between two moves.
 
+Routine BlockPuzzleSceneController::WaitUntilSeen()
+{
+    LockInput(this, "move");
+    co_await While([this] { return InputController->Lock.IsLockedExceptFor("move") || !PieceMatchController->ArePiecesResting(); });
+}
+
 Routine BlockPuzzleSceneController::GoOnAfterMove()
 {
     if (IsInTutorial() && Game().Board().IsEmpty())

@@ -22,6 +22,11 @@ public:
     void ShowBoard();  // anew, as the game has it
     void ShowPieces(); // those on offer appear
 
+    // The lesson's next board, or new pieces when all are placed; and the end when nothing fits.
+    Routine GoOnAfterMove();
+    virtual Routine ClearAfterMagnet() { co_return; } // what is full
+    bool IsClearRunning() const override { return _isMatchClearingStarted; }
+
 protected:
     // The game's own.
     virtual Sprite PictureAt(BlockCell cell) = 0;                                     // of the block there
@@ -37,8 +42,8 @@ protected:
     BlockBoardView& BoardView() const { return *PieceMatchController->_board; }
     bool IsInTutorial() const { return TutorialController->IsTutorialActive(); }
 
-    // The lesson's next board, or new pieces when all are placed; and the end when nothing fits.
-    Routine GoOnAfterMove();
+    // A saved game may hold full lines, or be lost: that waits until the player sees it.
+    Routine WaitUntilSeen();
 
     // As saved games number them.
     virtual int SavedNumberOf(BlockPieceTypes type) const { return static_cast<int>(type); }
@@ -50,6 +55,8 @@ protected:
     void PlayClearSound(int clearsInARow); // higher with each
     void ResetClearPitch() { _clearPitch = 1; }
     void Vibrate();
+
+    bool _isMatchClearingStarted = false;
 
 private:
     Ref<VibrationController> _vibrationController;

@@ -36,10 +36,10 @@ public:
     std::optional<RedezoClear> ClearFullRows();
     std::optional<RedezoClear> ClearLowestFullRow();
     std::optional<RedezoClear> ClearBottomRow(); // by dynamite, full or not
-    std::vector<BlockFall> ShiftDownBlocks(int fromRow = 1);
+    std::vector<BlockFall> ShiftDownBlocks() override { return ShiftDownBlocks(1); }
 
     void Deal() override { _pieces = _dealer.SpawnPieces(); }
-    void Shuffle() { _pieces = _dealer.ShufflePieces(_board, _pieces); }
+    void Shuffle() override { _pieces = _dealer.ShufflePieces(_board, _pieces); }
 
     void Clear(); // also of pieces, and of closed cells
     void PutBlock(BlockCell cell, RedezoBlockTypes block); // nothing where it can't be
@@ -49,6 +49,7 @@ public:
 private:
     std::size_t IndexOf(BlockCell cell) const { return static_cast<std::size_t>(cell.row * _board.Width() + cell.column); }
     std::optional<RedezoClear> ClearRows(std::vector<int> rows);
+    std::vector<BlockFall> ShiftDownBlocks(int fromRow);
 
     std::vector<RedezoBlockTypes> _blocks; // row by row, of the filled cells
     RedezoDealer _dealer;

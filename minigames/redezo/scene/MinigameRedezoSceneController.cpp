@@ -44,8 +44,8 @@ Routine MinigameRedezoSceneController::BeforeStart()
 // It may hold full rows, or be lost.
 Routine MinigameRedezoSceneController::GoOnWithSavedGame()
 {
-    LockInput(this, "move");
-    co_await While([this] { return InputController->Lock.IsLockedExceptFor("move") || !PieceMatchController->ArePiecesResting(); });
+    const auto waiting = StartRoutine(WaitUntilSeen());
+    co_await EndOf(waiting);
     StartRoutine(GoOn(Settings().Middle));
 }
 

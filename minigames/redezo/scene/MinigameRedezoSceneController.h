@@ -26,7 +26,6 @@ protected:
     void RestoreBoard(const RedezoMinigameProgress& progress) override;
     Routine BeforeStart() override;
     Routine ReviveBoard() override;
-    bool IsClearRunning() const override { return _isMatchClearingStarted; }
 
     Sprite PictureAt(BlockCell cell) override;
     std::vector<Sprite> PicturesOf(int place) override;
@@ -47,6 +46,5 @@ private:
     bool ShowBestScoreOnce();
 
     RedezoGame _game;
-    bool _isMatchClearingStarted = false;
     bool _isBestScorePopupShown = false;
 };

@@ -3,19 +3,15 @@
 #include <algorithm>
 #include <array>
 
+#include "minigames/blockpuzzle/rules/BlockWeights.h"
 #include "minigames/zazuzoz/rules/ZazuzozMatches.h"
 
 namespace
 {
 using enum BlockPieceTypes;
+using Weight = BlockWeight;
 
 constexpr int Places = 3;
-
-struct Weight
-{
-    BlockPieceTypes type;
-    float percent;
-};
 
 // A draw runs through them in this order.
 constexpr std::array Weights{Weight{SingleBlock, 10.7f},
@@ -37,18 +33,6 @@ constexpr std::array Weights{Weight{SingleBlock, 10.7f},
                              Weight{ShortL3x3Blocks270Degree, 1.2f},
                              Weight{Square2x2Blocks, 12.7f},
                              Weight{Square3x3Blocks, 7}};
-
-BlockPieceTypes DrawByWeight(float random)
-{
-    float left = random * 1000;
-    for (const Weight& entry : Weights)
-    {
-        if (left < 10 * entry.percent)
-            return entry.type;
-        left -= 10 * entry.percent;
-    }
-    return None;
-}
 
 bool Fits(const BlockBoard& board, BlockPieceTypes type) { return board.FitsSomewhere(BlockShapes::Of(type)); }
 } // namespace
@@ -127,7 +111,7 @@ BlockPieceTypes ZazuzozDealer::GetRandomSpawnablePieceType()
 {
     BlockPieceTypes type;
     do
-        type = DrawByWeight(_random());
+        type = DrawByWeight(Weights, _random(), [](BlockPieceTypes) { return true; });
     while (std::ranges::count(_set, type) > 0);
     return type != None ? type : _spawnable[Below(_spawnable.size())];
 }

@@ -26,11 +26,11 @@ public:
     std::optional<ZazuzozClear> Place(int place, BlockCell corner);
 
     void Deal() override;
-    void Shuffle();
+    void Shuffle() override;
     void DealAfterRevive();
 
     // The magnet: blocks fall as far as they can, and what is full then is cleared once.
-    std::vector<BlockFall> ShiftDownBlocks() { return _board.ShiftDown(); }
+    std::vector<BlockFall> ShiftDownBlocks() override { return _board.ShiftDown(); }
     std::optional<ZazuzozClear> ClearMatches();
 
     void PutBlock(BlockCell cell);
