@@ -57,6 +57,7 @@
 #include "menu/popups/SettingsPopup.h"
 #include "menu/popups/SupportPopup.h"
 #include "menu/store/StoreGoldPage.h"
+#include "minigames/arcade/flap/flight/MinigameFlapPetController.h"
 #include "minigames/frame/boards/MinigameResultPopup.h"
 #include "minigames/frame/boards/WeeklyMinigameTournamentRewardPopup.h"
 #include "minigames/frame/catalogue/MinigameInfoController.h"
@@ -161,6 +162,7 @@ void SetUpPets(PetGeneratorController& pets)
 {
     pets._openedEggPetControllerPrefab = OpenedEggPetTemplate;
     pets._petInventoryPetControllerPrefab = PetInventoryPetTemplate;
+    pets._minigameFlapPetControllerPrefab = MinigameFlapPetTemplate;
     pets._minigameSwapPetControllerPrefab = MinigameSwapPetTemplate;
 }
 

@@ -7,6 +7,8 @@ class Body;
 class Bodies
 {
 public:
+    static constexpr float Gravity = 9.81f; // units a second, each second
+
     // Bodies of a layer meet those of these layers only. At first all layers meet; a scene that needs
     // it otherwise says so when it is built.
     static void LayerMeetsOnly(int layer, std::initializer_list<int> others);

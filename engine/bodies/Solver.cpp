@@ -14,7 +14,6 @@
 
 namespace
 {
-const b2Vec2 Gravity{0, -9.81f};
 // Box2D moves nothing by more than 2 units at a time: things that fall fast need two halves.
 constexpr int PartsOfAStep = 2;
 constexpr int VelocityRounds = 8;
@@ -185,7 +184,7 @@ Meetings& TheMeetings()
 
 b2World& MakeWorld()
 {
-    auto& world = *new b2World(Gravity);
+    auto& world = *new b2World({0, -Bodies::Gravity});
     world.SetAllowSleeping(false); // or what is moved from under a thing leaves it hanging
     world.SetContactFilter(&TheMeetings());
     world.SetContactListener(&TheMeetings());

@@ -44,8 +44,9 @@ void ui::SurroundBoard(BaseMinigameSceneController& game, const Ref<::Canvas>& c
 
     game.MinigameGameplayUI = gameplayUI;
     gameplayUI->_minigame = &game;
+    const Place besideBars = traits.HasSmallBars ? TopLeft(944, traits.SmallBarsTop - 4, 104, 112) : TopLeft(936, 182, 112, 121);
     gameplayUI->_pauseButton =
-        top.SpriteButton(TopLeft(936, traits.HasSmallBars ? traits.SmallBarsTop - 4 : 182, 112, 121), "hud/button_pause", [gameplayUI] { gameplayUI->OnPauseButtonClicked(); });
+        top.SpriteButton(besideBars, "hud/button_pause", [gameplayUI] { gameplayUI->OnPauseButtonClicked(); });
     const Area bottom = screen.Box(Bottom(0, 1080, 400), "Bottom");
     gameplayUI->_minigamePowerUpUI = PowerUpButtons(bottom, game.Traits.MinigameType, &game, game.MinigameGoldBarUI);
 
