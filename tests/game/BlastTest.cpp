@@ -101,6 +101,30 @@ TEST_F(BlastTest, ASavedGameWithAFullRowGoesOn)
     EXPECT_FALSE(_game->IsGameFinished());
 }
 
+TEST_F(BlastTest, AGameThatIsKilledInTheMiddleOfAMoveGoesOn)
+{
+    for (const int framesAfterDrop : {-1, 0, 1, 2, 4, 6, 10}) // -1: the piece is still held
+    {
+        SCOPED_TRACE(framesAfterDrop);
+        BlastMinigameProgress saved = Saved({SingleBlock, Square2x2Blocks});
+        FillRow(saved, 0, 7);
+        Put(saved, {0, 5});
+        Open(saved);
+        Hold(0, {7, 0});
+        if (framesAfterDrop >= 0)
+            LetGo();
+        Frames(framesAfterDrop);
+        StayAway(1);
+        OpenAgain(); // with what was stored on the way to the background
+        const bool isPlaced = framesAfterDrop >= 0;
+        EXPECT_EQ(_game->GetCurrentScore(), isPlaced ? 111 : 100);
+        EXPECT_EQ(_game->Game().PieceAt(0), isPlaced ? Square2x2Blocks : SingleBlock);
+        EXPECT_EQ(static_cast<bool>(Seen({3, 0})), !isPlaced);
+        EXPECT_EQ(Seen({0, 5}), BlastColors::BlockOf(MinigameBlastBlockTypes::Red));
+        EXPECT_FALSE(_game->IsGameFinished());
+    }
+}
+
 TEST_F(BlastTest, ARevivedGameHasItsBoardAndPiecesThatFit)
 {
     Open(AlmostFull({SingleBlock, Square3x3Blocks}));

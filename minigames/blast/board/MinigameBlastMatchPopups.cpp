@@ -80,6 +80,7 @@ const Template ComboTemplate{"BlastComboPopup", [](SceneObject& parent)
 
 Tween Fade(const Pooled<Popup>& popup, const Timing& timing)
 {
+    popup->Object().SetAsLastSibling(); // later ones lie in front
     popup->Object().SetLocalScale(0);
     popup->_group->Alpha = timing.firstAlpha;
     return Sequence()

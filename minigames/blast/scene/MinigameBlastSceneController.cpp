@@ -10,7 +10,6 @@
 #include "minigames/blast/scene/MinigameBlastTutorialController.h"
 #include "minigames/blockpuzzle/feedback/BlockMatchPopups.h"
 #include "minigames/frame/bars/MinigameScoreBarUI.h"
-#include "minigames/frame/hud/MinigameGameplayUI.h"
 #include "services/analytics/AnalyticsController.h"
 
 namespace
@@ -32,10 +31,8 @@ void MinigameBlastSceneController::StartNewBoard()
     if (GetAllTimeHighscore() > 0)
         return Game().Deal();
     _isBestScorePopupShown = true; // in a first game any point would be the best ever
-    MinigameGameplayUI->SetPauseButtonStatus(false);
-    TutorialController->OnTutorialStepCompleted.Subscribe(this, [this] { ResetClearPitch(); });
-    TutorialController->OnTutorialCompleted.Subscribe(this, &MinigameBlastSceneController::OnTutorialCompleted);
-    TutorialController->ShowTutorial();
+    StartTutorial();
+    TutorialController->OnTutorialCompleted.Subscribe(this, [this] { _analyticsController->SendZodOdoroTutorialCompletedEvent(); });
     _analyticsController->SendZodOdoroTutorialStartEvent();
 }
 
@@ -157,12 +154,6 @@ void MinigameBlastSceneController::Earn(const BlastClear& clear, Vector2 place)
     IncreaseScore(clear.points);
     IncreaseEarnedCrystalAmount(clear.crystals, place);
     ShowBestScoreOnce();
-}
-
-void MinigameBlastSceneController::OnTutorialCompleted()
-{
-    MinigameGameplayUI->SetPauseButtonStatus(true);
-    _analyticsController->SendZodOdoroTutorialCompletedEvent();
 }
 
 void MinigameBlastSceneController::OnHighscoreTypeChanged()

@@ -43,7 +43,6 @@ private:
     Routine Clear(BlastClear clear);
     void ShowCleared(const BlastClear& clear);
     void Earn(const BlastClear& clear, Vector2 place);
-    void OnTutorialCompleted();
     void ShowBestScoreOnce();
 
     BlastGame _game;

@@ -3,7 +3,9 @@
 #include "foundation/device/VibrationController.h"
 #include "foundation/registry/ControllerManager.h"
 #include "minigames/blockpuzzle/scene/BlockPuzzleOptions.h"
+#include "minigames/frame/hud/MinigameGameplayUI.h"
 #include "minigames/frame/hud/NoMoreMovesPanelUI.h"
+#include "minigames/frame/powerups/MinigamePowerupSystemController.h"
 
 void BlockPuzzleSceneController::OnCreate()
 {
@@ -11,6 +13,25 @@ void BlockPuzzleSceneController::OnCreate()
     _vibrationController = ControllerManager::Instance->VibrationController;
     _audioSource = Object().Add<AudioSource>();
     PieceMatchController->FindLanding = [this](int place, BlockCell corner) { return FindLanding(place, corner); };
+}
+
+// The lesson.
+
+void BlockPuzzleSceneController::StartTutorial()
+{
+    MinigameGameplayUI->SetPauseButtonStatus(false);
+    MinigameGameplayUI->SetMinigamePowerUpUIStatus(false);
+    TutorialController->OnTutorialStepCompleted.Subscribe(this, [this] { ResetClearPitch(); });
+    TutorialController->OnTutorialCompleted.Subscribe(this, &BlockPuzzleSceneController::OnTutorialCompleted);
+    TutorialController->ShowTutorial();
+}
+
+void BlockPuzzleSceneController::OnTutorialCompleted()
+{
+    RestartAdBreakClock();
+    MinigameGameplayUI->SetPauseButtonStatus(true);
+    MinigameGameplayUI->SetMinigamePowerUpUIStatus(Traits.HasPowerUpBar);
+    MinigamePowerupSystemController->SetPowerUpSystemStatus(Traits.HasPowerUpBar);
 }
 
 // The hand.
@@ -27,7 +48,11 @@ void BlockPuzzleSceneController::RegisterEvents()
         PlaySound("blocks_pick");
         Vibrate();
     }));
-    HearWhilePlaying(hand.OnPieceReturned.Subscribe(this, [this] { PlaySound("blocks_back"); }));
+    HearWhilePlaying(hand.OnPieceReturned.Subscribe(this, [this]
+    {
+        PlaySound("blocks_back");
+        Vibrate();
+    }));
     HearWhilePlaying(hand.OnPieceDropped.Subscribe(this, [this](const BlockLanding& landing)
     {
         Vibrate();

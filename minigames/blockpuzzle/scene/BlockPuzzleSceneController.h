@@ -42,6 +42,8 @@ protected:
     BlockBoardView& BoardView() const { return *PieceMatchController->_board; }
     bool IsInTutorial() const { return TutorialController->IsTutorialActive(); }
 
+    void StartTutorial(); // without pause and power-ups, until it is over
+
     // A saved game may hold full lines, or be lost: that waits until the player sees it.
     Routine WaitUntilSeen();
 
@@ -59,6 +61,8 @@ protected:
     bool _isMatchClearingStarted = false;
 
 private:
+    void OnTutorialCompleted();
+
     Ref<VibrationController> _vibrationController;
     Ref<AudioSource> _audioSource;
     float _clearPitch = 1;

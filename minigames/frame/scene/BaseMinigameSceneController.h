@@ -134,6 +134,7 @@ protected:
     // An ad at a calm moment of play. The board is locked until onClosed.
     bool ShouldShowAdBreakInterstitial() const;
     void ShowAdBreakInterstitial(Callback<> onClosed = {});
+    void RestartAdBreakClock(); // play has just begun
 
     Ref<UserController> _userController;
     Ref<TimeController> _timeController;

@@ -138,6 +138,11 @@ bool BaseMinigameSceneController::ShouldShowAdBreakInterstitial() const
     return !_isGameFinished && !_isLeaving && _adBreak->IsDue();
 }
 
+void BaseMinigameSceneController::RestartAdBreakClock()
+{
+    _adBreak->RestartClock();
+}
+
 void BaseMinigameSceneController::ShowAdBreakInterstitial(Callback<> onClosed)
 {
     _adBreak->Show(std::move(onClosed));

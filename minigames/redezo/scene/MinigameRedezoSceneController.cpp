@@ -5,7 +5,6 @@
 #include "minigames/blockpuzzle/feedback/BlockMatchPopups.h"
 #include "minigames/blockpuzzle/scene/BlockPuzzleOptions.h"
 #include "minigames/frame/bars/MinigameScoreBarUI.h"
-#include "minigames/frame/hud/MinigameGameplayUI.h"
 #include "minigames/redezo/board/RedezoBlocks.h"
 #include "services/analytics/AnalyticsController.h"
 
@@ -22,14 +21,8 @@ void MinigameRedezoSceneController::StartNewBoard()
 {
     if (!BlockPuzzleOptions::StartsWithLesson)
         return Game().Deal();
-    MinigameGameplayUI->SetPauseButtonStatus(false);
-    TutorialController->OnTutorialStepCompleted.Subscribe(this, [this] { ResetClearPitch(); });
-    TutorialController->OnTutorialCompleted.Subscribe(this, [this]
-    {
-        MinigameGameplayUI->SetPauseButtonStatus(true);
-        _analyticsController->SendRedezoTutorialCompletedEvent();
-    });
-    TutorialController->ShowTutorial();
+    StartTutorial();
+    TutorialController->OnTutorialCompleted.Subscribe(this, [this] { _analyticsController->SendRedezoTutorialCompletedEvent(); });
 }
 
 Routine MinigameRedezoSceneController::BeforeStart()
