@@ -133,6 +133,18 @@ TEST_F(MatchThreeTest, FingersPlayAndAKillLosesNothing)
                   Board().Targets()[i].remaining) << "what falls into the gaps counts too";
 }
 
+TEST_F(MatchThreeTest, TargetsThatCantBeWonAreSkipped)
+{
+    StartGame();
+    auto saved = PlainGame({{Type::TNT, {4, 4}}});
+    saved.TargetItemList = {{Type::Yellow, 1}, {Type::Yellow, 30}, {Type::TNT, 2}, {Type::Red, 1}, {Type::Green, 9}};
+    Open(saved);
+    Rest();
+    TapAt(OnScreen({4, 4}));
+    Advance(10);
+    EXPECT_EQ(_game->Round(), 2);
+}
+
 TEST_F(MatchThreeTest, TheBoardIsAsFastAtAnyFrameRate)
 {
     StartGame();

@@ -3,12 +3,10 @@
 #include <algorithm>
 
 #include "engine/particles/ParticleEffect.h"
-#include "engine/pool/ObjectPool.h"
 #include "engine/tween/TweenTargets.h"
-#include "foundation/device/VibrationController.h"
-#include "foundation/registry/ControllerManager.h"
 #include "foundation/view/ParticleSpawner.h"
 #include "minigames/zuzariro/board/BoardPictures.h"
+#include "minigames/zuzariro/board/BoardVibrations.h"
 
 namespace
 {
@@ -48,7 +46,7 @@ const Template RocketHalfTemplate{"MatchRocketHalf", [](SceneObject& parent)
 
 void BoardEffects::OnCreate()
 {
-    _vibrationController = ControllerManager::Instance->VibrationController;
+    _vibrations = Object().Add<BoardVibrations>();
     _audioSource = Object().Add<AudioSource>();
 }
 
@@ -58,25 +56,7 @@ void BoardEffects::Show(const std::vector<BoardEvent>& events)
     for (const BoardEvent& event : events)
     {
         Show(event);
-        Vibrate(event.kind);
-    }
-}
-
-void BoardEffects::Vibrate(BoardEvent::Kind kind) const
-{
-    switch (kind)
-    {
-    case BoardEvent::SwappedBack: return _vibrationController->VibratePresetInGame(HapticPresetTypes::SoftImpact);
-    case BoardEvent::Matched:
-    case BoardEvent::PieceMarked: return _vibrationController->VibratePresetInGame(HapticPresetTypes::LightImpact);
-    case BoardEvent::RocketSetOff:
-    case BoardEvent::TNTSetOff:
-    case BoardEvent::PropellerSetOff:
-    case BoardEvent::PropellerArrived:
-    case BoardEvent::LightballSetOff:
-    case BoardEvent::LightballExploded:
-    case BoardEvent::PairJoined: return _vibrationController->VibratePresetInGame(HapticPresetTypes::RigidImpact);
-    default: return;
+        _vibrations->Feel(event);
     }
 }
 
@@ -110,8 +90,8 @@ void BoardEffects::Show(const BoardEvent& event)
     case BoardEvent::TNTSetOff: return ShowExplosion(event);
     case BoardEvent::PropellerSetOff:
         Play("match_propeller");
-        Flash("match/fx_ring", place, 0.6f, 1.7f, 0.35f);
-        return;
+        Flash("match/fx_ring", place, 0.4f, 1.04f, 0.35f);
+        return Flash("match/fx_ring", place, 0.6f, 1.7f, 0.35f);
     case BoardEvent::PropellerArrived:
         Flash("match/fx_ring", place, 0.6f, 1.7f, 0.35f);
         return Burst(place, {Color::White(), Color::FromHex(0xF25C62)}, 6, 0.8f);
@@ -121,6 +101,7 @@ void BoardEffects::Show(const BoardEvent& event)
     case BoardEvent::MarkerSent: return ShowMarker(event);
     case BoardEvent::LightballExploded:
         Shake();
+        CutThreads(event.place);
         FadeTo(_blackOverlay, 0, 0.5f).SetEase(Ease::Linear).Start(this);
         return Flash("match/fx_ring", place, 1.4f, event.amount > 0 ? 16.0f : 5.0f, 0.5f);
     case BoardEvent::PairJoined:
@@ -187,13 +168,21 @@ void BoardEffects::ShowMarker(const BoardEvent& event)
     thread->SetSize({std::max(0.1f, way.Length() - 0.6f), 0.34f});
     thread->SetOrder(198);
     thread->SetColor(Color::FromHex(0xCFEBFF));
-    FadeTo(thread, 0, 1.6f).SetEase(Ease::InCubic).OnComplete([thread] { ObjectPool::Return(thread); }).Start(this);
+    _threads.push_back({event.place, thread});
     const auto marker = ObjectPool::Take<SpriteView>(FlashTemplate, *_sky, from, {0, 0, angle});
     marker->SetSprite("match/marker");
     marker->SetSize({0.96f, 0.96f});
     marker->SetOrder(201);
     marker->SetColor(Color::White());
     MoveTo(Ref<SpriteView>(marker), to, 0.11f).SetEase(Ease::Linear).OnComplete([marker] { ObjectPool::Return(marker); }).Start(this);
+}
+
+void BoardEffects::CutThreads(Vector2 lightball)
+{
+    for (const Thread& thread : _threads)
+        if (thread.lightball == lightball)
+            FadeTo(thread.view, 0, 0.25f).SetEase(Ease::Linear).OnComplete([view = thread.view] { ObjectPool::Return(view); }).Start(this);
+    std::erase_if(_threads, [lightball](const Thread& thread) { return thread.lightball == lightball; });
 }
 
 void BoardEffects::Shake()

@@ -1,13 +1,14 @@
 #pragma once
 #include <set>
 
+#include "engine/pool/ObjectPool.h"
 #include "engine/scene/Component.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/tween/Tween.h"
 #include "engine/render/SpriteView.h"
 #include "minigames/zuzariro/rules/BoardEvents.h"
 
-class VibrationController;
+class BoardVibrations;
 
 // What bursts, flies and sounds when something begins on the board.
 class BoardEffects : public Component
@@ -29,6 +30,7 @@ private:
     void ShowLine(Vector2 place, bool isUpright);
     void ShowExplosion(const BoardEvent& event);
     void ShowMarker(const BoardEvent& event);
+    void CutThreads(Vector2 lightball);
     void Shake();
     void Play(const std::string& sound, float pitch = 1);
     // A sprite that grows from one width to another while it fades.
@@ -36,10 +38,15 @@ private:
     void Burst(Vector2 place, std::vector<Color> colors, int count, float distance,
                const Sprite& picture = "effects/fx_chip", float size = 0.28f);
 
-    void Vibrate(BoardEvent::Kind kind) const;
+    struct Thread
+    {
+        Vector2 lightball;
+        Pooled<SpriteView> view;
+    };
 
-    Ref<VibrationController> _vibrationController;
+    Ref<BoardVibrations> _vibrations;
     Ref<AudioSource> _audioSource;
     std::set<std::string> _played; // in this frame: each once
+    std::vector<Thread> _threads;  // from lightballs to what they have marked
     Tween _shakeCameraTween;
 };

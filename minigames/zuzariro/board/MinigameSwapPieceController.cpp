@@ -20,6 +20,16 @@ float ScaleOf(const BoardPiece& piece, int now)
     return 1.22f - 0.22f * Clamp01(SecondsSince(piece.createdAt, now) / 0.25f);
 }
 
+// A landing piece gives a little.
+Vector3 SquashOf(const BoardPiece& piece, int now)
+{
+    const float seconds = SecondsSince(piece.landedAt, now);
+    if (piece.state != BoardPiece::State::Resting || seconds >= 0.2f)
+        return {1, 1, 1};
+    const float depth = std::sin(seconds / 0.2f * std::numbers::pi_v<float>);
+    return {1 + 0.07f * depth, 1 - 0.1f * depth, 1};
+}
+
 int OrderOf(const BoardPiece& piece, int now)
 {
     using enum BoardPiece::State;
@@ -33,7 +43,7 @@ void MinigameSwapPieceController::Show(const BoardPiece& piece, const Look& look
 {
     const Vector2 place = Lerp(piece.lastPlace, piece.place, look.betweenSteps) + look.nudge;
     Object().SetPosition(BoardPictures::InWorld(place));
-    Object().SetLocalScale(ScaleOf(piece, look.now));
+    Object().SetLocalScale(SquashOf(piece, look.now) * ScaleOf(piece, look.now));
     Object().SetLocalAngles({0, 0, piece.isMarked ? 6 * std::sin(SecondsSince(0, look.now) * 40) : 0.0f});
 
     const int order = OrderOf(piece, look.now);
@@ -56,8 +66,13 @@ void MinigameSwapPieceController::Show(const BoardPiece& piece, const Look& look
     _passengerRenderer->Object().SetActive(isFlying && piece.passenger != MinigameSwapPieceTypes::None);
     _pieceRenderer->Object().SetLocalPosition({});
     _pieceRenderer->Object().SetLocalAngles({});
+    _pieceRenderer->Object().SetLocalScale(1);
     if (isFlying)
         ShowFlight(piece, look.now);
+    const bool isMarking = piece.type == MinigameSwapPieceTypes::Lightball && piece.state == BoardPiece::State::Busy && piece.seat == 0;
+    _ringRenderer->Object().SetActive(isMarking);
+    if (isMarking)
+        ShowMarking(piece, look.now);
     if (piece.seat != 0 && piece.state == BoardPiece::State::Busy)
         ShowPair(piece, look.now);
 }
@@ -73,14 +88,29 @@ void MinigameSwapPieceController::ShowPair(const BoardPiece& piece, int now)
     _pieceRenderer->SetOrder(side * std::sin(angle) > 0 ? 200 : 201);
 }
 
+// It breathes, and shines as long as it marks.
+void MinigameSwapPieceController::ShowMarking(const BoardPiece& piece, int now)
+{
+    const float seconds = SecondsSince(piece.since, now);
+    const float breath = 1 + 0.05f * std::sin(seconds * 12);
+    _pieceRenderer->Object().SetLocalScale(breath);
+    _ringRenderer->SetSize(Vector2{1.5f, 1.5f} * breath);
+    _ringRenderer->SetColor(Color::White().WithAlpha(0.7f * Clamp01(seconds / 0.2f)));
+    _glowRenderer->SetSize(Vector2{3.5f, 3.5f} * breath);
+    _glowRenderer->SetColor(Color::White().WithAlpha(0.8f));
+    _glowRenderer->SetOrder(197);
+}
+
+// It rises towards the player, and comes down again at its goal.
 void MinigameSwapPieceController::ShowFlight(const BoardPiece& piece, int now)
 {
     const float seconds = SecondsSince(piece.since, now);
-    Object().SetLocalScale(Lerp(0.6f, 1, Clamp01(seconds / 0.3f)));
+    const float height = std::min(Clamp01(seconds / 0.75f), 1 - Clamp01((piece.flown - 0.75f) / 0.2f));
+    Object().SetLocalScale(Lerp(0.67f, 1, height));
     _pieceRenderer->SetSprite("match/propeller_flying");
     _pieceRenderer->SetSize({2, 2});
     _pieceRenderer->SetOrder(1200);
-    _pieceRenderer->Object().SetLocalAngles({0, 0, -1100 * seconds});
+    _pieceRenderer->Object().SetLocalAngles({0, 0, -1100 * seconds * Clamp01(seconds)}); // faster and faster
     // What glows on the board throws a shadow in the air.
     const bool isCarrying = piece.passenger != MinigameSwapPieceTypes::None;
     _glowRenderer->Object().SetLocalPosition({0, isCarrying ? -0.7f : -0.44f});
@@ -112,6 +142,8 @@ const Template MinigameSwapPieceTemplate{"MinigameSwapPiece", [](SceneObject& pa
     piece->_glowRenderer->SetSprite("effects/fx_glow");
     piece->_pieceOutlineRenderer = add("Outline", 99);
     piece->_pieceRenderer = add("Picture", 100);
+    piece->_ringRenderer = add("Ring", 199);
+    piece->_ringRenderer->SetSprite("match/fx_ring");
     piece->_passengerRenderer = add("Passenger", 1201);
     piece->_passengerRenderer->SetSize({1.62f, 1.62f});
     return piece;

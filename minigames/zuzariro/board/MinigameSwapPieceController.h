@@ -20,11 +20,13 @@ public:
     Ref<SpriteView> _pieceOutlineRenderer;
     Ref<SpriteView> _glowRenderer;
     Ref<SpriteView> _passengerRenderer;
+    Ref<SpriteView> _ringRenderer; // around a lightball that marks pieces
 
     void Show(const BoardPiece& piece, const Look& look);
 
 private:
     void ShowPair(const BoardPiece& piece, int now);
+    void ShowMarking(const BoardPiece& piece, int now);
     void ShowFlight(const BoardPiece& piece, int now);
 };
 

@@ -37,6 +37,8 @@ struct BoardPiece
     bool isSetOff = false;
     int seat = 0; // of a pair that waits for its effect: -1 and 1
     int createdAt = -1000; // a special piece that a match has left
+    int landedAt = -1000;
+    float flown = 0;       // of a propeller: the share of its way
 
     // While it is moved.
     Vector2 glideFrom;

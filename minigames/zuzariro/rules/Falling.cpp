@@ -74,6 +74,7 @@ void MatchBoard::Fall(Piece& piece)
 void MatchBoard::Land(Piece& piece)
 {
     piece.targetRow = -1;
+    piece.landedAt = _now;
     SetState(piece, State::Resting);
     _waitingForMatchCheck.push_back(piece.id);
 }

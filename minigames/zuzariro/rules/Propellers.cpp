@@ -56,7 +56,7 @@ bool MatchBoard::Fly(Flight& flight)
 
     flight.speed = std::min(flight.speed + Acceleration, propeller.passenger == Type::None ? 0.5f : 0.3f);
     flight.progress = std::min(1.0f, flight.progress + flight.speed);
-    const float t = flight.progress;
+    const float t = propeller.flown = flight.progress;
     propeller.place = Lerp(Lerp(flight.start, flight.bend, t), Lerp(flight.bend, flight.end, t), t);
     return t < 1;
 }

@@ -246,8 +246,12 @@ void MinigameSwapSceneController::RestoreBoard(const ZuzAriroMinigameProgress& p
 
     std::vector<RoundTarget> targets;
     for (const auto& target : progress.TargetItemList)
-        if (IsColour(target.TargetPieceType))
+    {
+        const bool isKnown = std::ranges::find(targets, target.TargetPieceType, &RoundTarget::type) != targets.end();
+        const bool hasPlace = targets.size() < MinigameSwapRemainingTargetsControllers.size();
+        if (IsColour(target.TargetPieceType) && !isKnown && hasPlace)
             targets.push_back({target.TargetPieceType, std::max(0, target.TargetPieceCount)});
+    }
     if (targets.empty())
         Board().PrepareRound(MovesOfRound, DrawTargets());
     else
