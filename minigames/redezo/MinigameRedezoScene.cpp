@@ -3,9 +3,12 @@
 #include "foundation/registry/GameConstants.h"
 #include "minigames/blockpuzzle/feedback/BlockClearWaves.h"
 #include "minigames/blockpuzzle/feedback/BlockMatchPopups.h"
+#include "minigames/blockpuzzle/scene/BlockPowerups.h"
 #include "minigames/blockpuzzle/scene/BlockPuzzleScene.h"
 #include "minigames/blockpuzzle/scene/NoSpaceLeftPanel.h"
+#include "minigames/frame/powerups/MinigamePowerupSystemController.h"
 #include "minigames/redezo/board/RedezoSettings.h"
+#include "minigames/redezo/scene/MinigameRedezoDynamitePowerupController.h"
 #include "minigames/redezo/scene/MinigameRedezoSceneController.h"
 #include "minigames/redezo/scene/MinigameRedezoTutorialController.h"
 
@@ -56,6 +59,10 @@ const SceneDefinition MinigameRedezoScene{GameConstants::TOKEN_SCENE_NAME_MINIGA
     const auto game = ui::BlockPuzzle<MinigameRedezoSceneController, MinigameRedezoTutorialController>(scene, camera, RedezoSettings, Traits);
     AddTutorial(scene, game);
     game->NoSpaceLeftPanelUI = ui::NoSpaceLeftPanel(game->GameplayCanvas, "redezo/no_space", Color::FromHex(0x5FC4CC));
+    game->MinigamePowerupSystemController->_firstPowerup = ui::AddPowerup<BlockShufflePowerupController>(*game);
+    const auto dynamite = ui::AddPowerup<MinigameRedezoDynamitePowerupController>(*game);
+    dynamite->_minigameRedezoSceneController = game;
+    game->MinigamePowerupSystemController->_secondPowerup = dynamite;
     game->_waves = game->PieceMatchController->Object().Add<BlockClearWaves>();
     game->_popups = ui::BoardCanvas(scene, camera, "Popups", 100)->Object().Add<BlockMatchPopups>();
     game->_popups->_showOnlyOneStreakMatchPopup = true;

@@ -10,13 +10,8 @@ template <class Game>
 class BlockPuzzleFixture : public StartUpFixture
 {
 protected:
-    explicit BlockPuzzleFixture(const char* sceneName) : _sceneName(sceneName) {}
+    explicit BlockPuzzleFixture(const char* sceneName = "") : _sceneName(sceneName) {}
 
-    void SetUp() override
-    {
-        StartUpFixture::SetUp();
-        StarterScene::OtherFirstScene = _sceneName;
-    }
     void TearDown() override
     {
         StarterScene::OtherFirstScene.clear();
@@ -25,6 +20,7 @@ protected:
 
     void OpenNewGame()
     {
+        StarterScene::OtherFirstScene = _sceneName;
         StartAndArrive();
         Player().SetIsGameRated(true); // nobody asks for it
         OpenAgain();
@@ -32,9 +28,8 @@ protected:
     template <class Progress>
     void Open(const Progress& saved)
     {
-        StartAndArrive();
-        Player().SetIsGameRated(true);
-        const auto type = Find<Game>()->Traits.MinigameType;
+        OpenNewGame();
+        const auto type = _game->Traits.MinigameType;
         ControllerManager::Instance->MinigameProgressController->SaveMinigameProgress(type, saved);
         OpenAgain();
     }
@@ -72,10 +67,10 @@ protected:
     }
     Vector2 OnScreen(Vector2 world) const { return _game->GameCamera->WorldToScreen(world); }
 
+    const char* _sceneName;
     Ref<Game> _game;
 
 private:
-    const char* _sceneName;
     int _held = 0;
     Vector2 _finger;
 };

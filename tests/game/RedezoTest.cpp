@@ -1,3 +1,4 @@
+#include "economy/PowerUpController.h"
 #include "minigames/blockpuzzle/scene/BlockPuzzleOptions.h"
 #include "minigames/redezo/board/RedezoBlocks.h"
 #include "minigames/redezo/scene/MinigameRedezoSceneController.h"
@@ -12,7 +13,7 @@ protected:
 
     void TearDown() override
     {
-        BlockPuzzleOptions::StartsWithLesson = false;
+        BlockPuzzleOptions::StartsWithLesson = BlockPuzzleOptions::HasPowerUps = false;
         BlockPuzzleFixture::TearDown();
     }
 
@@ -127,6 +128,27 @@ TEST_F(RedezoTest, TheLessonLeadsToANewGame)
     Drop(0, {3, 5});
     Advance(2);
     EXPECT_EQ(_game->GetCurrentScore(), 4);
+}
+
+TEST_F(RedezoTest, DynamiteBlowsUpTheLowestRowOnceThePieceHasLanded)
+{
+    BlockPuzzleOptions::HasPowerUps = true;
+    RedezoMinigameProgress saved = Saved({SingleBlock, Square2x2Blocks});
+    FillRow(saved, 0, 0, 4);
+    FillRow(saved, 1, 3, 5);
+    Open(saved);
+    Player().SetPowerUpAmount(PowerUpTypes::Type2, 2);
+    const auto use = [] { ControllerManager::Instance->PowerUpController->PreparePowerUp(MinigameTypes::Redezo, PowerUpTypes::Type2); };
+    Drop(0, {8, 9});
+    use();
+    Advance(1);
+    EXPECT_EQ(_game->GetCurrentScore(), 101) << "it is refused while the piece falls";
+    use();
+    Advance(2);
+    EXPECT_EQ(_game->GetCurrentScore(), 107);
+    EXPECT_EQ(ControllerManager::Instance->PowerUpController->GetAppropriatePowerUpDataFromType(PowerUpTypes::Type2).PowerUpAmount, 1);
+    for (int column = 0; column < RedezoGame::Columns; ++column)
+        EXPECT_EQ(_game->Game().Board().IsFilled({column, 0}), column >= 3 && column <= 5) << column;
 }
 
 TEST(RedezoBlocks, SavedNamesKeepTheirLook)

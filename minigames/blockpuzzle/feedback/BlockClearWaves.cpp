@@ -45,6 +45,25 @@ const Template StarTemplate{"BlockStar", [](SceneObject& parent)
                                          .Spin = {-160, 160}};
     return spawner;
 }};
+
+const Template ExplosionTemplate{"BlockExplosion", [](SceneObject& parent)
+{
+    SceneObject& object = parent.AddChild("Explosion");
+    const auto spawner = object.Add<ParticleSpawner>();
+    spawner->ParticleSystem = object.Add<ParticleEffect>();
+    spawner->ParticleSystem->SetOrder(StarOrder);
+    spawner->ParticleSystem->Settings = {.Picture = "effects/fx_dot",
+                                         .Burst = 14,
+                                         .Area = {0.4f, 0.4f},
+                                         .Speed = {1.5f, 5},
+                                         .Gravity = 6,
+                                         .Drag = 1,
+                                         .Life = {0.3f, 0.7f},
+                                         .Size = {0.16f, 0.5f},
+                                         .EndSize = 0.2f,
+                                         .Colors = {Color::FromHex(0xFF9A3D), Color::FromHex(0xFFCB47), Color::FromHex(0xF25C62), Color::White()}};
+    return spawner;
+}};
 } // namespace
 
 void BlockClearWaves::OnCreate() { _vibrationController = ControllerManager::Instance->VibrationController; }
@@ -73,11 +92,24 @@ Tween BlockClearWaves::ClearBlocks(Vector2 centre, const std::vector<Block>& blo
     for (std::size_t i = 0; i < blocks.size(); ++i)
     {
         const Vector2 place = places[i];
-        waves.InsertCallback(times[i], [this, place] { ThrowStar(place); });
+        waves.InsertCallback(times[i], [this, place] { Burst(StarTemplate, place); });
         if (std::find(places.begin(), places.begin() + static_cast<std::ptrdiff_t>(i), place) == places.begin() + static_cast<std::ptrdiff_t>(i))
             Vanish(blocks[i], times[i], waves);
     }
     return waves.Start(this);
+}
+
+Tween BlockClearWaves::ExplodeBlocks(const std::vector<Block>& blocks)
+{
+    constexpr float secondsBetween = 0.04f;
+    Sequence explosions;
+    for (float time = 0; const Block& block : blocks)
+    {
+        explosions.InsertCallback(time, [this, place = block.place] { Burst(ExplosionTemplate, place); });
+        Vanish(block, time, explosions);
+        time += secondsBetween;
+    }
+    return explosions.Start(this);
 }
 
 void BlockClearWaves::Vanish(const Block& block, float time, Sequence& waves)
@@ -94,7 +126,7 @@ void BlockClearWaves::Vanish(const Block& block, float time, Sequence& waves)
     });
 }
 
-void BlockClearWaves::ThrowStar(Vector2 place)
+void BlockClearWaves::Burst(const Template& effect, Vector2 place)
 {
-    ObjectPool::Take<ParticleSpawner>(StarTemplate, Object(), place)->PlayParticle(1);
+    ObjectPool::Take<ParticleSpawner>(effect, Object(), place)->PlayParticle(1);
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/render/Sprite.h"
-#include "engine/scene/Component.h"
+#include "engine/scene/Template.h"
 #include "engine/tween/Tween.h"
 
 class VibrationController;
@@ -23,12 +23,15 @@ public:
     // A block that is listed twice throws two stars. The tween ends when the last ones begin to vanish.
     Tween ClearBlocks(Vector2 centre, const std::vector<Block>& blocks);
 
+    // One after the other, by dynamite.
+    Tween ExplodeBlocks(const std::vector<Block>& blocks);
+
 protected:
     void OnCreate() override;
 
 private:
     void Vanish(const Block& block, float time, Sequence& waves);
-    void ThrowStar(Vector2 place);
+    void Burst(const Template& effect, Vector2 place);
 
     Ref<VibrationController> _vibrationController;
 };

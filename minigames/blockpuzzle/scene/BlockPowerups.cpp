@@ -5,7 +5,8 @@
 
 bool BlockPowerupController::IsActivatable() const
 {
-    return BaseMinigamePowerupController::IsActivatable() && !_minigame->PieceMatchController->IsHoldingPiece();
+    return BaseMinigamePowerupController::IsActivatable() && !_minigame->PieceMatchController->IsHoldingPiece() &&
+           !_minigame->InputController->Lock.IsLocked();
 }
 
 void BlockPowerupController::OnActivate()

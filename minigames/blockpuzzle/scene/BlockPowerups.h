@@ -4,7 +4,8 @@
 
 class BlockPuzzleSceneController;
 
-// The base of the block puzzles' power-ups. While a piece is in the hand they are refused, and cost nothing.
+// The base of the block puzzles' power-ups. While a piece is in the hand, or the board isn't at rest, they are refused
+// and cost nothing.
 class BlockPowerupController : public BaseMinigamePowerupController
 {
 public:

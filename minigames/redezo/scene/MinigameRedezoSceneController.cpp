@@ -1,7 +1,6 @@
 #include "minigames/redezo/scene/MinigameRedezoSceneController.h"
 
 #include "engine/core/Random.h"
-#include "minigames/blockpuzzle/feedback/BlockClearWaves.h"
 #include "minigames/blockpuzzle/feedback/BlockMatchPopups.h"
 #include "minigames/blockpuzzle/scene/BlockPuzzleOptions.h"
 #include "minigames/frame/bars/MinigameScoreBarUI.h"
@@ -51,8 +50,8 @@ Routine MinigameRedezoSceneController::ReviveBoard()
     co_await Seconds(seconds);
     const auto clearing = StartRoutine(ClearRowAfterRow());
     co_await EndOf(clearing);
-    if (Game().IsLost())
-        FinishGame();
+    const auto goingOn = StartRoutine(GoOnAfterMove());
+    co_await EndOf(goingOn);
 }
 
 // Play.
@@ -102,10 +101,10 @@ Routine MinigameRedezoSceneController::GoOn(Vector2 centre)
 {
     if (const auto clear = Game().ClearFullRows())
     {
-        const auto clearing = StartRoutine(Clear(*clear, centre));
+        const auto clearing = StartRoutine(Clear(*clear, StartWaves(*clear, centre)));
         co_await EndOf(clearing);
-        const auto chain = StartRoutine(ClearRowAfterRow());
-        co_await EndOf(chain);
+        const auto others = StartRoutine(ClearRowAfterRow());
+        co_await EndOf(others);
     }
     else
         ResetClearPitch();
@@ -114,14 +113,34 @@ Routine MinigameRedezoSceneController::GoOn(Vector2 centre)
     UnlockInput(this, "move");
 }
 
+// What a fall has filled.
 Routine MinigameRedezoSceneController::ClearRowAfterRow()
 {
     while (const auto clear = Game().ClearLowestFullRow())
     {
-        const auto clearing = StartRoutine(Clear(*clear, MiddleOf(*clear)));
+        const auto clearing = StartRoutine(Clear(*clear, StartWaves(*clear, MiddleOf(*clear))));
         co_await EndOf(clearing);
     }
     _isMatchClearingStarted = false;
+}
+
+// With an empty bottom row only what hangs in the air falls.
+Routine MinigameRedezoSceneController::ClearBottomRowWithDynamitePowerUp()
+{
+    LockInput(this, "dynamite");
+    if (const auto clear = Game().ClearBottomRow())
+    {
+        const auto clearing = StartRoutine(Clear(*clear, {_waves->ExplodeBlocks(TakeRow(0))}));
+        co_await EndOf(clearing);
+    }
+    else
+    {
+        const float seconds = BoardView().Fall(Game().ShiftDownBlocks());
+        co_await Seconds(seconds);
+    }
+    const auto others = StartRoutine(ClearRowAfterRow());
+    co_await EndOf(others);
+    UnlockInput(this, "dynamite");
 }
 
 Vector2 MinigameRedezoSceneController::MiddleOf(const RedezoClear& clear) const
@@ -130,14 +149,13 @@ Vector2 MinigameRedezoSceneController::MiddleOf(const RedezoClear& clear) const
 }
 
 // The rules have moved everything already; now the player sees it.
-Routine MinigameRedezoSceneController::Clear(RedezoClear clear, Vector2 centre)
+Routine MinigameRedezoSceneController::Clear(RedezoClear clear, std::vector<Tween> waves)
 {
     _isMatchClearingStarted = true;
     PlayClearSound(clear.streak);
     if (!IsInTutorial())
         Earn(clear, MiddleOf(clear));
 
-    const std::vector<Tween> waves = StartWaves(clear, centre);
     for (const Tween& wave : waves)
         co_await EndOf(wave.Handle());
     if (Game().Board().IsEmpty())
@@ -151,17 +169,20 @@ std::vector<Tween> MinigameRedezoSceneController::StartWaves(const RedezoClear& 
 {
     std::vector<Tween> waves;
     for (const int row : clear.rows)
-    {
-        std::vector<BlockClearWaves::Block> blocks;
-        for (const BlockCell cell : Game().Board().CellsOf({.rows = {row}}))
-            if (const auto block = BoardView().Take(cell))
-            {
-                blocks.push_back({block->GetSprite(), Settings().PlaceOf(cell)});
-                ObjectPool::Return(block);
-            }
-        waves.push_back(_waves->ClearBlocks(centre, blocks));
-    }
+        waves.push_back(_waves->ClearBlocks(centre, TakeRow(row)));
     return waves;
+}
+
+std::vector<BlockClearWaves::Block> MinigameRedezoSceneController::TakeRow(int row)
+{
+    std::vector<BlockClearWaves::Block> blocks;
+    for (const BlockCell cell : Game().Board().CellsOf({.rows = {row}}))
+        if (const auto block = BoardView().Take(cell))
+        {
+            blocks.push_back({block->GetSprite(), Settings().PlaceOf(cell)});
+            ObjectPool::Return(block);
+        }
+    return blocks;
 }
 
 void MinigameRedezoSceneController::Earn(const RedezoClear& clear, Vector2 place)

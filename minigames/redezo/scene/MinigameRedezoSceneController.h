@@ -1,10 +1,10 @@
 #pragma once
+#include "minigames/blockpuzzle/feedback/BlockClearWaves.h"
 #include "minigames/blockpuzzle/scene/BlockPuzzleSceneController.h"
 #include "minigames/frame/scene/MinigameSceneController.h"
 #include "minigames/redezo/rules/RedezoGame.h"
 #include "minigames/redezo/scene/RedezoMinigameProgress.h"
 
-class BlockClearWaves;
 class BlockMatchPopups;
 
 // Pieces fall on a board of 9 x 11. Full rows go, what lies above them falls, and rows that this fills go in their turn.
@@ -18,6 +18,7 @@ public:
     MinigameRedezoSceneController();
 
     RedezoGame& Game() override { return _game; }
+    Routine ClearBottomRowWithDynamitePowerUp(); // and what follows from it
 
 protected:
     void PrepareBoard() override;
@@ -39,8 +40,9 @@ private:
     Routine GoOnWithSavedGame();
     Routine GoOn(Vector2 centre); // from the landed piece to the next move, or the end
     Routine ClearRowAfterRow();
-    Routine Clear(RedezoClear clear, Vector2 centre); // and all settles
+    Routine Clear(RedezoClear clear, std::vector<Tween> waves); // and all settles
     std::vector<Tween> StartWaves(const RedezoClear& clear, Vector2 centre);
+    std::vector<BlockClearWaves::Block> TakeRow(int row); // off the board
     Vector2 MiddleOf(const RedezoClear& clear) const;
     void Earn(const RedezoClear& clear, Vector2 place);
     bool ShowBestScoreOnce();
