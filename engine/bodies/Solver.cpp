@@ -20,6 +20,7 @@ constexpr int VelocityRounds = 8;
 constexpr int PositionRounds = 3;
 constexpr float RadiansPerDegree = 0.017453292519943295f;
 constexpr float SmallestSize = 0.005f;
+const b2MassData WithoutSolidShapes{1, {0, 0}, 0}; // or it wouldn't fall
 
 b2Vec2 ToBox2D(Vector2 v) { return {v.x, v.y}; }
 Vector2 FromBox2D(b2Vec2 v) { return {v.x, v.y}; }
@@ -68,7 +69,8 @@ private:
 
 void Shape::Prepare(b2Body& solid, const SceneObject& bodyObject, Vector2 bodyScale)
 {
-    const bool takesPart = _collider && _collider->IsAnswering() && bodyScale.x != 0 && bodyScale.y != 0;
+    const bool takesPart = _collider && _collider->IsAnswering() && _collider->Object().IsInside(bodyObject) &&
+                           bodyScale.x != 0 && bodyScale.y != 0;
     if (!takesPart)
     {
         if (_fixture)
@@ -248,6 +250,8 @@ void Solid::Prepare()
     const Vector2 scale = _body.Object().Scale().XY();
     for (const auto& shape : _shapes)
         shape->Prepare(_solid, _body.Object(), scale);
+    if (_body.Kind == BodyKind::Dynamic && _solid.GetMass() == 0)
+        _solid.SetMassData(&WithoutSolidShapes);
     PrepareHinge();
 }
 

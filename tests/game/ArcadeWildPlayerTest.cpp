@@ -29,7 +29,7 @@ TEST_F(ArcadeWildPlayerTest, MinutesOfWildTaps)
 {
     for (const char* scene :
          {GameConstants::TOKEN_SCENE_NAME_MINIGAME_MEMORY, GameConstants::TOKEN_SCENE_NAME_MINIGAME_SHELL,
-          GameConstants::TOKEN_SCENE_NAME_MINIGAME_DUNK})
+          GameConstants::TOKEN_SCENE_NAME_MINIGAME_DUNK, GameConstants::TOKEN_SCENE_NAME_MINIGAME_JUMP})
     {
         SCOPED_TRACE(scene);
         StartGame<ArcadeSceneController>(scene);

@@ -81,6 +81,7 @@ void ArcadeSceneController::OfferNewGame()
 {
     if (_isLeaving)
         return;
+    SetIsGamePaused(true);
     ShowPausePopup([this]
     {
         if (!_isLeaving) // or it closes because home was chosen

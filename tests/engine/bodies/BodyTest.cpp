@@ -176,6 +176,28 @@ TEST_F(BodyTest, WhatHasGoneMeanwhileIsNotHeardOf)
     EXPECT_TRUE(listener->Heard == "in one" || listener->Heard == "in two") << listener->Heard;
 }
 
+TEST_F(BodyTest, FallsWithoutSolidShapes)
+{
+    const auto ball = AddBall({});
+    ball->Object().Find<Collider>()->IsTrigger = true;
+    Advance(1);
+    EXPECT_NEAR(Height(ball), -4.9f, 0.2f);
+}
+
+TEST_F(BodyTest, AShapeMayMoveOnToAnotherBody)
+{
+    const auto first = AddBox("first", {0, -2}, {1, 1});
+    const auto second = AddBox("second", {5, -2}, {1, 1});
+    SceneObject& coin = first->Object().AddChild("coin");
+    coin.Add<CircleCollider>();
+    Advance(0.1);
+    coin.SetParent(second->Object(), false);
+    Advance(0.1);
+    first->Object().Destroy();
+    Advance(0.1);
+    EXPECT_TRUE(second);
+}
+
 TEST_F(BodyTest, LayersMeetAsTheTableSays)
 {
     constexpr int Ghosts = 21;

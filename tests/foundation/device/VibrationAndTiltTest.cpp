@@ -26,7 +26,7 @@ TEST_F(VibrationAndTiltTest, ArrowKeysTiltThePhone)
     EXPECT_EQ(gyroscope->GetGyroscopeGravity().x, 0);
     gyroscope->SetGyroscopeDetectionStatus(true);
     Frame();
-    EXPECT_EQ(gyroscope->GetGyroscopeGravity().x, -1);
+    EXPECT_EQ(gyroscope->GetGyroscopeGravity().x, -0.25f);
     Input::SetKey("Left", false);
     Frame();
     EXPECT_EQ(gyroscope->GetGyroscopeGravity().x, 0);

@@ -1,0 +1,45 @@
+#include "minigames/arcade/jump/scene/MinigameJumpSceneController.h"
+
+#include <cmath>
+
+#include "foundation/registry/ControllerManager.h"
+#include "minigames/arcade/jump/scene/MinigameJumpCameraFollowController.h"
+#include "minigames/arcade/jump/scene/MinigameJumpGameplayController.h"
+#include "minigames/arcade/jump/scene/MinigameJumpLevelGeneratorController.h"
+#include "pets/generator/PetGeneratorController.h"
+
+namespace
+{
+constexpr int GoldPerCoin = 1;
+constexpr float ScorePerHeight = 17.5f;
+constexpr float SecondsUntilPopup = 0;
+} // namespace
+
+void MinigameJumpSceneController::PrepareGame()
+{
+    MinigameJumpPetController->InitializePet(ControllerManager::Instance->PetGeneratorController->EquippedOrDefaultPet());
+    MinigameJumpGameplayController->PrepareScreenWrapperPetObject();
+    MinigameJumpGameplayController->OnPetDied.Subscribe(this, [this] { LoseGame(SecondsUntilPopup); });
+    MinigameJumpGameplayController->OnHeightChanged.Subscribe(this, &MinigameJumpSceneController::OnHeightChanged);
+    MinigameJumpLevelGeneratorController->OnCoinGained.Subscribe(this, [this] { IncreaseEarnedGoldAmount(GoldPerCoin); });
+    MinigameJumpLevelGeneratorController->PrepareStarterSpawnPositions();
+    MinigameJumpLevelGeneratorController->GenerateLevelUntilScreenFills();
+    MinigameJumpCameraFollowController->SetTargetTransform(&MinigameJumpPetController->Object());
+    SetPlayStatus(true);
+}
+
+void MinigameJumpSceneController::SetPlayStatus(bool isOn)
+{
+    GyroscopeController->SetGyroscopeDetectionStatus(isOn);
+    MinigameJumpGameplayController->SetGameplayControllerStatus(isOn);
+    MinigameJumpLevelGeneratorController->SetLevelGenerationStatus(isOn);
+    MinigameJumpCameraFollowController->SetFollowTargetStatus(isOn);
+}
+
+// Only new heights count.
+void MinigameJumpSceneController::OnHeightChanged(float height)
+{
+    const float score = height * ScorePerHeight;
+    if (score > static_cast<float>(GetScore()))
+        UpdateScore(static_cast<int>(std::lrint(score)));
+}
