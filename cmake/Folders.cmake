@@ -157,6 +157,7 @@ folder(minigames/arcade/flap/powerups   USES minigames/arcade/flap/course miniga
 folder(minigames/arcade/flap/scene      USES minigames/arcade/flap/powerups minigames/frame pets/generator)
 folder(minigames/arcade/flap            USES minigames/arcade/flap/scene)
 folder(minigames/arcade/frame           USES minigames/frame/bars app/loading)
+folder(minigames/arcade/ball            USES engine/bodies engine/clips engine/particles foundation/device foundation/registry foundation/ui/kit)
 folder(minigames/arcade/jump/course     USES engine/data)
 folder(minigames/arcade/jump/platforms  USES minigames/arcade/jump/course engine/bodies foundation/view foundation/device foundation/registry pets/view)
 folder(minigames/arcade/jump/scene      USES minigames/arcade/jump/platforms minigames/arcade/frame pets/generator)
