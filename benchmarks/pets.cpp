@@ -1,15 +1,22 @@
 // What a frame with many pets costs before the graphics driver sees it: moving them, finding, sorting
-// and listing their sprites. And what it costs to draw another pet on a view.
+// and listing their sprites. What it costs to draw another pet on a view, and to scroll through a long board.
+#include <algorithm>
 #include <cstdio>
 
+#include "backend/account/UserController.h"
+#include "benchmarks/ListWhatIsSeen.h"
 #include "benchmarks/Milliseconds.h"
 #include "engine/app/FrameLoop.h"
 #include "engine/core/Random.h"
+#include "engine/lists/RecycledList.h"
+#include "engine/pool/ObjectPool.h"
 #include "engine/render/Camera.h"
-#include "engine/render/Renderer.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/UiBuilder.h"
 #include "foundation/registry/ControllerManager.h"
+#include "foundation/ui/GameLayers.h"
 #include "pets/body/BodyConfigController.h"
+#include "pets/leaderboard/PetLeaderboardItemUI.h"
 #include "pets/view/PetTemplates.h"
 
 namespace
@@ -75,11 +82,64 @@ void Measure(int count)
                 moving + drawing, moving, drawing, lists[0].Batches().size());
     std::printf("another pet on a view: %.3f ms\n", dressing - moving);
 }
+
+class LongBoard : public Component, public CellSource, public CellData
+{
+public:
+    Ref<RecycledList> List;
+
+    Ref<SceneObject> GetObject(int) override { return &ObjectPool::Take(PetLeaderboardItemTemplate, List->Content->Object()); }
+    void ReturnObject(SceneObject& cell) override { ObjectPool::Return(cell); }
+    void ProvideData(SceneObject& cell, int index) override
+    {
+        const auto row = cell.Find<PetLeaderboardItemUI>();
+        row->SetPetDTO(MakePet());
+        row->SetPetLeaderboardIndex(index);
+        row->UpdateUI();
+    }
+
+protected:
+    void OnStart() override
+    {
+        List->SetSources(this, this);
+        List->SetTotalCount(1000);
+        List->RefillCells();
+    }
+};
+
+void MeasureScrolling()
+{
+    FrameLoop::Start({.layOut = &Layout::LayOutAll, .draw = &ListWhatIsSeen});
+    Scenes::Register("Board", [](SceneObject& scene)
+    {
+        const auto registry = scene.AddChild("ControllerManager").Add<ControllerManager>();
+        registry->Add(&ControllerManager::UserController);
+        registry->Add(&ControllerManager::BodyConfigController);
+        const auto canvas = ui::Canvas(scene, "Canvas", scene.AddChild("Camera").Add<Camera>(), GameLayers::Hud);
+        const auto list = ui::LongGrid(canvas, ui::Fill(), PetLeaderboardItemSize, {0, 11});
+        list->Columns = 1;
+        canvas->Object().Add<LongBoard>()->List = list;
+    });
+    Scenes::Load("Board");
+    double now = 0.1;
+    FrameLoop::Run(now);
+
+    constexpr int seconds = 20;
+    double slowest = 0;
+    const auto list = Scenes::Root().FindInChildren<RecycledList>();
+    list->ScrollToCell(list->TotalCount() - 1, seconds);
+    const double mean = Milliseconds(seconds * 60, [&]
+    {
+        slowest = std::max(slowest, Milliseconds(1, [&] { FrameLoop::Run(now += 1 / 60.0); }));
+    });
+    std::printf("a board of 1,000 pets from end to end in %d s: %.2f ms a frame, the slowest %.2f ms\n", seconds, mean, slowest);
+}
 } // namespace
 
 int main()
 {
     for (const int count : {1, 50})
         Measure(count);
+    MeasureScrolling();
     FrameLoop::Start({});
 }

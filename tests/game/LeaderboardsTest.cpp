@@ -6,6 +6,7 @@
 #include "menu/strip/MenuUI.h"
 #include "minigames/frame/boards/MinigameResultPopup.h"
 #include "minigames/frame/boards/WeeklyMinigameTournamentRewardPopup.h"
+#include "minigames/frame/scene/BaseMinigameSceneController.h"
 #include "minigames/frame/leaderboards/WeeklyMinigameLeaderboardController.h"
 #include "pets/leaderboard/PetLeaderboardItemUI.h"
 #include "tests/game/OnlineGameFixture.h"
@@ -29,6 +30,27 @@ protected:
         ASSERT_TRUE(popup);
         popup->OnGetRewardButtonClicked();
         Advance(1);
+    }
+
+    void PlayBlast(int points)
+    {
+        Open(GameConstants::TOKEN_SCENE_NAME_MINIGAME_BLAST);
+        Advance(3);
+        const auto game = Find<BaseMinigameSceneController>();
+        game->IncreaseScore(points);
+        Player().SetIsFreeReviveUsed(true);
+        game->FinishGame();
+        const size_t boards = _server.Requests("leaderboard/getMinigameLeaderboards").size();
+        EXPECT_TRUE(WaitFor([&] { return _server.Requests("leaderboard/getMinigameLeaderboards").size() > boards; }))
+            << "the server knows of the game";
+    }
+
+    void AWeekPasses()
+    {
+        DeviceClock::Set(DeviceClock::UtcSeconds() + 7 * 24 * 3600);
+        _server.Kill();
+        _server.Start(DeviceClock::UtcSeconds());
+        StartAndSignIn();
     }
 
     // In the scene for developers, with the first or the second version of the popup.
@@ -94,6 +116,30 @@ TEST_F(LeaderboardsTest, NobodyWaitsForTheServerToGoOn)
         Advance(1.5);
         EXPECT_FALSE(popup) << fault;
     }
+}
+
+TEST_F(LeaderboardsTest, PrizesOfLastWeekArePaidWithTheNextGame)
+{
+    StartOnNewDevice();
+    SecondsOfCelebration(*EndGame("20000"));
+    PlayBlast(9000);
+    AWeekPasses();
+    Player().SetIsGamesTutorialCompleted(true);
+    Open(GameConstants::TOKEN_SCENE_NAME_MENU);
+    Advance(1);
+    const auto popup = Find<WeeklyMinigameTournamentRewardPopup>();
+    const auto& first = popup->_podium->_places[0];
+    EXPECT_TRUE(first.you->IsActive());
+    EXPECT_EQ(first.highscoreText->GetText(), "20000") << "while the others are fetched";
+    const auto& third = popup->_podium->_places[2];
+    EXPECT_TRUE(WaitFor([&] { return third.pet->Object().IsActive(); }));
+    ClaimPrize();
+    EXPECT_EQ(Find<WeeklyMinigameTournamentRewardPopup>()->_minigameNameText->GetText(), "Zod Odoro");
+    ClaimPrize();
+
+    const int crystals = Player().GetCrystal();
+    PlayBlast(10);
+    EXPECT_EQ(Player().GetCrystal(), crystals + 200'000);
 }
 
 TEST_F(LeaderboardsTest, PrizesComeOneAfterTheOther)
