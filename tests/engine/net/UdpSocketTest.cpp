@@ -1,44 +1,19 @@
 #include "engine/net/UdpSocket.h"
 
-#include <arpa/inet.h>
 #include <gtest/gtest.h>
-#include <sys/socket.h>
-#include <unistd.h>
 
-namespace
-{
-// A socket of the system's, bound to this device.
-struct Peer
-{
-    int socket = ::socket(AF_INET, SOCK_DGRAM, 0);
-    sockaddr_in address{};
-
-    Peer()
-    {
-        address.sin_family = AF_INET;
-        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        socklen_t length = sizeof address;
-        bind(socket, reinterpret_cast<sockaddr*>(&address), length);
-        getsockname(socket, reinterpret_cast<sockaddr*>(&address), &length);
-    }
-    ~Peer() { close(socket); }
-    int Port() const { return ntohs(address.sin_port); }
-};
-} // namespace
+#include "tests/engine/net/DatagramPeer.h"
 
 TEST(UdpSocket, HearsItsPeerOnly)
 {
-    Peer server, stranger;
+    DatagramPeer server, stranger;
     UdpSocket client;
     ASSERT_TRUE(client.Open("127.0.0.1", server.Port()));
     ASSERT_TRUE(client.Send("hello"));
 
-    char bytes[16];
-    sockaddr_in from{};
-    socklen_t length = sizeof from;
-    ASSERT_EQ(recvfrom(server.socket, bytes, sizeof bytes, 0, reinterpret_cast<sockaddr*>(&from), &length), 5);
-    const auto send = [&](const Peer& peer, std::string_view text)
-    { sendto(peer.socket, text.data(), text.size(), 0, reinterpret_cast<sockaddr*>(&from), length); };
+    const auto me = server.Hear("hello");
+    ASSERT_TRUE(me);
+    const auto send = [&](const DatagramPeer& peer, std::string_view text) { peer.Say(*me, text); };
 
     send(stranger, "lies");
     send(server, "");

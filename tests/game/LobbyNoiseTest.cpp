@@ -1,0 +1,186 @@
+// Whatever the lobby's server says: nothing breaks, and the next good word counts.
+#include <cstdlib>
+#include <malloc.h>
+
+#include "backend/crypto/Cipher.h"
+#include "backend/crypto/Secrets.h"
+#include "backend/messages/BaseMessages.h"
+#include "engine/core/Random.h"
+#include "lobby/chat/ChatSocketController.h"
+#include "lobby/chat/ChatUserController.h"
+#include "lobby/link/LobbyConnectionController.h"
+#include "lobby/link/LobbyHttpController.h"
+#include "lobby/link/LobbyUdpController.h"
+#include "tests/engine/net/DatagramPeer.h"
+#include "tests/engine/net/SocketIoResponder.h"
+#include "tests/game/LobbyFixture.h"
+#include "tests/lobby/link/Datagram.h"
+
+namespace
+{
+// LOBBY_NOISE=1000000 for a long run.
+int MessageCount()
+{
+    const char* const count = std::getenv("LOBBY_NOISE");
+    return count ? std::atoi(count) : 20'000;
+}
+
+// Bytes are changed, cut off or added; or all is random.
+std::string Spoilt(std::string text)
+{
+    const auto byte = [] { return static_cast<char>(Random::Range(0, 256)); };
+    const int length = static_cast<int>(text.size());
+    switch (Random::Range(0, 5))
+    {
+    case 0: text.resize(Random::Range(0, length + 1)); break;
+    case 1: text.insert(Random::Range(0, length + 1), Random::Range(1, 40), byte()); break;
+    case 2: text = std::string(Random::Range(0, 300), byte()); [[fallthrough]];
+    default:
+        for (int i = Random::Range(0, 8); i > 0 && !text.empty(); --i)
+            text[Random::Range(0, static_cast<int>(text.size()))] = byte();
+    }
+    return text;
+}
+
+std::string Enciphered(const std::string& json)
+{
+    return *Cipher::Encrypt(json, Secrets::Get().cipherIv, Secrets::Get().cipherKey);
+}
+
+class LobbyNoiseTest : public LobbyFixture
+{
+protected:
+    // The game has joined; from now on this test is its server.
+    void BecomeServer()
+    {
+        EnterLobby();
+        ASSERT_TRUE(WaitFor([this] { return _players->Others().size() == 6 && InScene<ChatUserController>()->HasJoined(); }));
+        Find<LobbyConnectionController>()->StopHeartbeat();
+        _udp = Find<LobbyUdpController>();
+        _udp->InitializeLobbyUdp("127.0.0.1", _peer.Port());
+        _udp->ConnectToLobbyUdpServer();
+        _game = _peer.Hear(std::string(3, '\0'));
+        ASSERT_TRUE(_game);
+
+        const auto socket = Find<ChatSocketController>();
+        const std::string address = _chat.Address();
+        socket->InitializeChatSocket("127.0.0.1", std::stoi(address.substr(address.rfind(':') + 1)));
+        socket->ConnectToChatSocketServer();
+        ASSERT_TRUE(WaitFor([&] { StepChat(); return socket->IsConnectedToChatSocketServer(); }));
+    }
+
+    // A text that isn't one ends the connection, and the game comes back by itself.
+    void StepChat()
+    {
+        _chat.Step();
+        for (const std::string& packet : std::exchange(_chat.packets, {}))
+            if (packet.starts_with("40"))
+                _chat.Say(R"(40/lobbychat,{"sid":"2"})");
+    }
+
+    LobbyClient Somebody() const
+    {
+        LobbyClient client;
+        client.id = "p" + std::to_string(Random::Range(0, 80));
+        client.pet = _players->Own()->View->LobbyPetData;
+        client.lobbyClientPosition = {Random::Range(-10.0f, 10.0f), Random::Range(-10.0f, 10.0f)};
+        return client;
+    }
+
+    template <class Message>
+    static std::string Of(Message message, ServerLobbyMessageTypes type)
+    {
+        message.returnCode = ReturnCodes::OK;
+        message.lobbyMessageType = type;
+        return Datagram(message);
+    }
+
+    std::string GoodDatagram() const
+    {
+        switch (Random::Range(0, 5))
+        {
+        case 0: return Of(LobbyClientMessage{{}, {}, Somebody()}, ServerLobbyMessageTypes::JoinOther);
+        case 1: return Of(LobbyClientMessage{{}, {}, Somebody()}, ServerLobbyMessageTypes::ChangePetOther);
+        case 2: return Of(LeaveLobbyOtherResponseMessageDTO{{}, {}, Somebody().id}, ServerLobbyMessageTypes::LeaveOther);
+        case 3:
+        {
+            const LobbyClient one = Somebody(), other = Somebody();
+            return Of(UpdateLobbyClientStateResponseMessageDTO{{}, {}, {one.id, other.id}, {one, other}},
+                      ServerLobbyMessageTypes::UpdateClientState);
+        }
+        default: return Where(Somebody());
+        }
+    }
+
+    static std::string Where(const LobbyClient& client)
+    {
+        UpdateLobbyWorldStateResponseMessageDTO state;
+        state.lobbyWorldStatePayloads = {{client.id, 0, {}, client.lobbyClientPosition}};
+        return Of(state, ServerLobbyMessageTypes::UpdateWorldState);
+    }
+
+    std::string Words(const std::string& words) const
+    {
+        UpdateChatResponseMessageDTO message;
+        message.isSuccess = true;
+        message.chatMessageType = ServerChatMessageTypes::UpdateChat;
+        message.chatMessagePayload = {InScene<ChatUserController>()->ChatUserSessionId, words};
+        return ToJson(message);
+    }
+    template <class T>
+    static Ref<T> InScene() { return Scenes::Root().FindInChildren<T>(); }
+
+    void SayInChat(const std::string& text)
+    {
+        if (_chat.HasGuest())
+            _chat.Say("42/lobbychat,[\"message\",\"" + text + "\"]");
+        StepChat();
+    }
+
+    void MakeNoise()
+    {
+        switch (Random::Range(0, 3))
+        {
+        case 0: return _peer.Say(*_game, Spoilt(GoodDatagram()));
+        case 1:
+            return SayInChat(Random::Value() < 0.002f ? Spoilt(Enciphered(Words("hi"))) : Enciphered(Spoilt(Words("hi"))));
+        default:
+            JoinLobbyResponseDTO answer;
+            answer.otherLobbyClients = {Somebody(), Somebody()};
+            const std::string json = Spoilt(ToJson(answer));
+            const std::string body = R"({"encryptedResponseJson":")" + Enciphered(json) + "\"}";
+            InScene<LobbyHttpController>()->ValidateAndParseResponse<JoinLobbyResponseDTO>(
+                {.status = 200, .body = Random::Value() < 0.1f ? Spoilt(body) : body});
+        }
+    }
+
+    DatagramPeer _peer;
+    SocketIoResponder _chat;
+    std::optional<sockaddr_in> _game;
+    Ref<LobbyUdpController> _udp;
+};
+} // namespace
+
+TEST_F(LobbyNoiseTest, BreaksNothing)
+{
+    BecomeServer();
+    const int count = MessageCount();
+    size_t memory = 0;
+    for (int i = 0; i < count; ++i)
+    {
+        MakeNoise();
+        Frame();
+        if (i == count / 2)
+            memory = mallinfo2().uordblks;
+    }
+    Advance(6); // what was said is over
+    ASSERT_TRUE(WaitFor([this] { StepChat(); return InScene<ChatSocketController>()->IsConnectedToChatSocketServer(); }));
+    EXPECT_LT(mallinfo2().uordblks, memory + 2'000'000);
+
+    const LobbyClient newcomer = Somebody();
+    _peer.Say(*_game, Of(UpdateLobbyClientStateResponseMessageDTO{{}, {}, {newcomer.id}, {newcomer}},
+                         ServerLobbyMessageTypes::UpdateClientState));
+    SayInChat(Enciphered(Words("good")));
+    EXPECT_TRUE(WaitFor([this] { return Says("good"); }));
+    EXPECT_EQ(_players->Others().size(), 1u);
+}
