@@ -1,6 +1,12 @@
+#include <netinet/in.h>
+#include <random>
+#include <sys/socket.h>
+
 #include "foundation/time/TimeController.h"
+#include "foundation/ui/screens/PageController.h"
 #include "lobby/chat/ChatUserController.h"
 #include "lobby/hud/LobbyDailyLimitBarUI.h"
+#include "lobby/hud/LobbyGameplayUI.h"
 #include "tests/game/LobbyFixture.h"
 
 using LobbyTest = LobbyFixture;
@@ -44,4 +50,84 @@ TEST_F(LobbyTest, ShowsWhenThereAreCrystalsAgain)
     const auto limit = Find<LobbyDailyLimitBarUI>();
     EXPECT_EQ(limit->_countdownTimerText->GetText(), "01:42:10");
     EXPECT_EQ(limit->_clockRectTransform->AnchoredPosition(), Vector2(-98, 0));
+}
+
+TEST_F(LobbyTest, AfterMoreThanAMinuteAwayTheGameStartsAnew)
+{
+    EnterLobby();
+    StayAway(59);
+    EXPECT_EQ(Scenes::ActiveName(), GameConstants::TOKEN_SCENE_NAME_LOBBY);
+    StayAway(61);
+    Frames(2);
+    EXPECT_NE(Scenes::ActiveName(), GameConstants::TOKEN_SCENE_NAME_LOBBY);
+}
+
+// What the lobby opens is closed when the player goes home.
+TEST_F(LobbyTest, TenVisitsLeaveNoConnectionBehind)
+{
+    const auto connections = []
+    {
+        int count = 0;
+        for (int file = 0; file < 200; ++file)
+        {
+            sockaddr_in peer{};
+            socklen_t length = sizeof peer;
+            const bool isConnected = getpeername(file, reinterpret_cast<sockaddr*>(&peer), &length) == 0;
+            count += isConnected && peer.sin_family == AF_INET;
+        }
+        return count;
+    };
+    StartAndArrive();
+    Open(GameConstants::TOKEN_SCENE_NAME_MENU);
+    ASSERT_TRUE(WaitFor([] { return Player().IsUserAuthFlowCompleted(); }));
+    ASSERT_TRUE(WaitFor([&] { return connections() == 0; }));
+    for (int visit = 0; visit < 10; ++visit)
+    {
+        Open(GameConstants::TOKEN_SCENE_NAME_LOBBY);
+        ASSERT_TRUE(WaitFor([this] { return Find<ChatUserController>()->HasJoined() && !Find<LobbyPlayers>()->Others().empty(); }));
+        EXPECT_TRUE(WaitFor([&] { return connections() == 2; })) << "chat and datagrams";
+        Open(GameConstants::TOKEN_SCENE_NAME_MENU);
+        EXPECT_TRUE(WaitFor([&] { return connections() == 0; }));
+    }
+}
+
+TEST_F(LobbyTest, AMinuteOfWildTapsAndWordsBreaksNothing)
+{
+    EnterLobby();
+    ASSERT_TRUE(WaitFor([this] { return _players->Others().size() == 6; }));
+    std::mt19937 chance(7);
+    const auto any = [&](int below) { return static_cast<int>(chance() % below); };
+    const auto place = [&] { return Screen::Size() * Vector2{0.01f * any(100), 0.01f * any(100)}; };
+    for (int i = 0; i < 600; ++i)
+    {
+        switch (any(8))
+        {
+        case 0: Drag(place(), place(), 0.1); break;
+        case 1: PressKey(any(2) ? "Back" : "Return"); break;
+        case 2: Input::Type(std::string(any(60), static_cast<char>(' ' + any(90)))); break;
+        default: TapAt(place());
+        }
+        Advance(0.08);
+        if (Scenes::ActiveName() != GameConstants::TOKEN_SCENE_NAME_LOBBY)
+            Open(GameConstants::TOKEN_SCENE_NAME_LOBBY);
+    }
+
+    for (int i = 0; i < 5; ++i)
+        PressKey("Back"), Advance(1);
+    Open(GameConstants::TOKEN_SCENE_NAME_LOBBY);
+    Advance(1);
+    const auto pages = ControllerManager::Instance->PageController;
+    const auto hud = Find<LobbyGameplayUI>();
+    for (const auto& button : {hud->_gamesButton, hud->_inventoryButton})
+    {
+        Tap(button);
+        Advance(1);
+        EXPECT_TRUE(pages->IsPageActive());
+        PressKey("Back");
+        Advance(1);
+        EXPECT_FALSE(pages->IsPageActive());
+    }
+    Tap(hud->_homeButton);
+    Advance(2);
+    EXPECT_EQ(Scenes::ActiveName(), GameConstants::TOKEN_SCENE_NAME_MENU);
 }
