@@ -24,6 +24,8 @@ const MinigameTraits Traits{.MinigameType = MinigameTypes::ZodOdoro,
                             .ArePowerUpsOnAfterRevive = false,
                             .ResultScreen = MinigameTraits::Result::Page};
 
+constexpr PuzzleHudLook Look{.plate = Color::FromHex(0x56539F), .height = 724};
+
 void AddBoardAndTray(const ui::Area& ground)
 {
     ground.Image(ui::At(0, 117, 1000, 1008), "blast/board_frame_8")->SetColor(Color::Black().WithAlpha(0.2f));
@@ -56,14 +58,10 @@ void AddTutorial(SceneObject& scene, const Ref<MinigameBlastSceneController>& ga
 
 const SceneDefinition MinigameBlastScene{GameConstants::TOKEN_SCENE_NAME_MINIGAME_BLAST, [](SceneObject& scene)
 {
-    const auto camera = scene.AddChild("Camera").Add<Camera>();
-    camera->SetArea({10.8f, 19.2f});
-    camera->Background = Color::FromHex(0x8A83DB);
+    const auto camera = ui::BoardCamera(scene, Color::FromHex(0x8A83DB));
     AddBoardAndTray(ui::PuzzleGround(scene, camera, "blast/blast_ground"));
 
-    const auto game = ui::BlockPuzzle<MinigameBlastSceneController, MinigameBlastTutorialController>(scene, camera, BlastSettings, Traits);
-    UiRect& scoreBar = *game->MinigameScoreBarUI->Object().Rectangle();
-    scoreBar.SetAnchoredPosition(scoreBar.AnchoredPosition() + Vector2{0, 16}); // clear of the board
+    const auto game = ui::BlockPuzzle<MinigameBlastSceneController, MinigameBlastTutorialController>(scene, camera, BlastSettings, Look, Traits);
     AddTutorial(scene, game);
     game->MinigamePowerupSystemController->_firstPowerup = ui::AddPowerup<BlockShufflePowerupController>(*game);
     game->MinigamePowerupSystemController->_secondPowerup = ui::AddPowerup<BlockMagnetPowerupController>(*game);

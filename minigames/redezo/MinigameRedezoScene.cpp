@@ -24,6 +24,8 @@ const MinigameTraits Traits{.MinigameType = MinigameTypes::Redezo,
                             .ArePowerUpsOnAfterRevive = false,
                             .ResultScreen = MinigameTraits::Result::Page};
 
+constexpr PuzzleHudLook Look{.plate = Color::FromHex(0x2F7383), .boardWidth = 938};
+
 void AddBoard(const ui::Area& ground)
 {
     const float height = RedezoSettings.Middle.y * 100;
@@ -51,12 +53,10 @@ void AddTutorial(SceneObject& scene, const Ref<MinigameRedezoSceneController>& g
 
 const SceneDefinition MinigameRedezoScene{GameConstants::TOKEN_SCENE_NAME_MINIGAME_REDEZO, [](SceneObject& scene)
 {
-    const auto camera = scene.AddChild("Camera").Add<Camera>();
-    camera->SetArea({10.8f, 19.2f});
-    camera->Background = Color::FromHex(0xFFB98C);
+    const auto camera = ui::BoardCamera(scene, Color::FromHex(0xFFB98C));
     AddBoard(ui::PuzzleGround(scene, camera, "redezo/ground"));
 
-    const auto game = ui::BlockPuzzle<MinigameRedezoSceneController, MinigameRedezoTutorialController>(scene, camera, RedezoSettings, Traits);
+    const auto game = ui::BlockPuzzle<MinigameRedezoSceneController, MinigameRedezoTutorialController>(scene, camera, RedezoSettings, Look, Traits);
     AddTutorial(scene, game);
     game->NoSpaceLeftPanelUI = ui::NoSpaceLeftPanel(game->GameplayCanvas, "redezo/no_space", Color::FromHex(0x5FC4CC));
     game->MinigamePowerupSystemController->_firstPowerup = ui::AddPowerup<BlockShufflePowerupController>(*game);

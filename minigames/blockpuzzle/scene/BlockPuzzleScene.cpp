@@ -13,22 +13,21 @@ constexpr int HandOrder = 90;
 Ref<Canvas> ui::BoardCanvas(SceneObject& scene, const Ref<Camera>& camera, const std::string& name, int order)
 {
     const auto canvas = Canvas(scene, name, camera, GameLayers::Board, order);
-    canvas->FitTo = ::Canvas::Fit::Both;
+    camera->Object().Find<::BoardCamera>()->Follow(canvas);
     return canvas;
 }
 
 ui::Area ui::PuzzleGround(SceneObject& scene, const Ref<Camera>& camera, const std::string& picture)
 {
     const Area ground(BoardCanvas(scene, camera, "Ground", GroundOrder));
-    // Wide windows see more of it.
-    const auto image = ground.Image(Centre(1080, 2400), picture);
-    const Vector2 size = ground.Object().Rectangle()->Size();
-    image->Object().SetLocalScale({std::max(1.0f, size.x / 1080), std::max(1.0f, size.y / 2400)});
+    const float height = ground.Object().Rectangle()->Size().y;
+    ground.Image(Centre(0, std::max(2400.0f, height)).Wide(), picture);
     return ground;
 }
 
-MinigameTraits ui::WithPuzzleOptions(MinigameTraits traits)
+MinigameTraits ui::PuzzleTraits(MinigameTraits traits)
 {
+    traits.HasOwnBars = true;
     if (BlockPuzzleOptions::HasPowerUps)
         traits.HasPowerUpBar = traits.ArePowerUpsOnAtStart = traits.ArePowerUpsOnAfterRevive = true;
     return traits;

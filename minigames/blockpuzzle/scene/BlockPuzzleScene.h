@@ -1,7 +1,8 @@
 #pragma once
 #include "foundation/ui/kit/Area.h"
+#include "minigames/blockpuzzle/hud/BoardCamera.h"
+#include "minigames/blockpuzzle/hud/PuzzleHud.h"
 #include "minigames/blockpuzzle/scene/BlockPuzzleSceneController.h"
-#include "minigames/frame/scene/MinigameFrame.h"
 
 // Builds the scene of a block puzzle, from the ground up:
 //
@@ -18,14 +19,15 @@ Area PuzzleGround(SceneObject& scene, const Ref<Camera>& camera, const std::stri
 // With a pale copy of the piece, or without.
 Ref<BlockTutorialHand> TutorialHand(SceneObject& scene, const BlockPuzzleSceneController& game, bool hasGhost);
 
-MinigameTraits WithPuzzleOptions(MinigameTraits traits); // as developers want it
+MinigameTraits PuzzleTraits(MinigameTraits traits); // with what all puzzles share, and what developers want
 
 template <class Game, class Tutorial>
 Ref<Game> BlockPuzzle(SceneObject& scene, const Ref<Camera>& camera, const BlockPuzzleSettings& settings,
-                      const MinigameTraits& traits)
+                      const PuzzleHudLook& look, const MinigameTraits& traits)
 {
     const auto board = AddBlockBoard(scene, camera, settings);
-    const auto game = MinigameFrame<Game>(scene, camera, WithPuzzleOptions(traits));
+    const auto game = MinigameFrame<Game>(scene, camera, PuzzleTraits(traits));
+    PuzzleHud(*game, look);
     const auto tutorial = game->Object().template Add<Tutorial>();
     game->PieceMatchController = board;
     game->TutorialController = tutorial;

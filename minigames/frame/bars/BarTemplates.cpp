@@ -16,15 +16,15 @@ Ref<Text> Number(const ui::Area& area, ui::Place place, TextStyle style, float s
     label->IsAutoSized = true;
     return label;
 }
+} // namespace
 
-const Template CollectedCrystal{"CollectedCrystal", [](SceneObject& parent)
+const Template CollectedCrystalTemplate{"CollectedCrystal", [](SceneObject& parent)
 {
     const auto image = ui::Image(parent, ui::Centre(104, 96), "kit/crystal");
     const auto crystal = image->Object().Add<CollectItemController>();
     crystal->_spriteRenderers = {image};
     return crystal;
 }};
-} // namespace
 
 Ref<MinigameScoreBarUI> ui::ScoreBar(const Area& top)
 {
@@ -52,7 +52,7 @@ Ref<MinigameCrystalBarUI> ui::CrystalBar(const Area& top)
     bar->_dailyLimitSlashColor = Palette::Cyan;
 
     bar->_crystalImage = plate.Image(TopLeft(-32, -6, 104, 96), "crystal");
-    bar->_crystalItemTemplate = CollectedCrystal;
+    bar->_crystalItemTemplate = CollectedCrystalTemplate;
     return bar;
 }
 
@@ -81,7 +81,7 @@ Ref<MinigameCrystalBarUI> ui::SmallCrystalBar(const Area& top, float x, float y)
     bar->_dailyLimitProgressText->SetColor(Color::FromHex(0xCFCDEB));
     bar->_dailyLimitSlashColor = Color::FromHex(0x8C89C4);
     bar->_crystalImage = plate.Image(TopLeft(18, 14, 64, 59), "crystal");
-    bar->_crystalItemTemplate = CollectedCrystal;
+    bar->_crystalItemTemplate = CollectedCrystalTemplate;
     return bar;
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/Template.h"
 #include "foundation/ui/kit/Area.h"
 
 class MinigameCrystalBarUI;
@@ -15,3 +16,5 @@ Ref<MinigameScoreBarUI> SmallScoreBar(const Area& top, float x, float y);
 Ref<MinigameCrystalBarUI> SmallCrystalBar(const Area& top, float x, float y);
 Ref<MinigameGoldBarUI> GoldBar(const Area& top); // in the banner's place; hidden until something is sold for gold
 } // namespace ui
+
+extern const Template CollectedCrystalTemplate; // one that flies into its bar

@@ -25,6 +25,13 @@ Ref<MinigameGoldBarUI> AddGoldBar(BaseMinigameSceneController& game)
     canvas->FitTo = Canvas::Fit::Both;
     return ui::GoldBar(SafeScreen(canvas).Box(ui::Top(0, 1080, 500), "Top"));
 }
+
+void AddBars(BaseMinigameSceneController& game, const ui::Area& top)
+{
+    const MinigameTraits& traits = game.Traits;
+    game.MinigameScoreBarUI = traits.HasSmallBars ? ui::SmallScoreBar(top, 32, traits.SmallBarsTop) : ui::ScoreBar(top);
+    game.MinigameCrystalBarUI = traits.HasSmallBars ? ui::SmallCrystalBar(top, 32, traits.SmallBarsTop + 118) : ui::CrystalBar(top);
+}
 } // namespace
 
 void ui::SurroundBoard(BaseMinigameSceneController& game, const Ref<::Canvas>& canvas,
@@ -39,8 +46,8 @@ void ui::SurroundBoard(BaseMinigameSceneController& game, const Ref<::Canvas>& c
     const Area screen = SafeScreen(canvas);
     const Area top = screen.Box(Top(0, 1080, 500), "Top");
     const MinigameTraits& traits = game.Traits;
-    game.MinigameScoreBarUI = traits.HasSmallBars ? SmallScoreBar(top, 32, traits.SmallBarsTop) : ScoreBar(top);
-    game.MinigameCrystalBarUI = traits.HasSmallBars ? SmallCrystalBar(top, 32, traits.SmallBarsTop + 118) : CrystalBar(top);
+    if (!traits.HasOwnBars)
+        AddBars(game, top);
 
     game.MinigameGameplayUI = gameplayUI;
     gameplayUI->_minigame = &game;

@@ -21,6 +21,7 @@ struct MinigameTraits
     bool HasPowerUpBar = true;
     bool HasSmallBars = false; // for a board that needs the room; they begin so far below the upper edge:
     float SmallBarsTop = 164;
+    bool HasOwnBars = false; // its scene sets score and crystals
     bool ArePowerUpsOnAtStart = true;
     bool ArePowerUpsOnAfterRevive = true;
 

@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/canvas/Canvas.h"
+
+// Shows a board as wide as a phone's screen. On wider screens it leaves free strips on both sides of the board, for
+// what stands above it on a phone.
+class BoardCamera : public Component
+{
+public:
+    // Set by the scene.
+    Ref<Camera> _camera;
+    float _boardWidth = 10.8f; // in the world, with the phone's margins
+    float _wideScreenOrthographicSizeMultiplier = 1.32f;
+
+    bool IsScreenWide() const;
+    // From now on a unit of this canvas is as large as the board's 1080th part.
+    void Follow(Ref<Canvas> canvas);
+
+protected:
+    void OnCreate() override { Fit(); }
+    void OnUpdate() override { Fit(); } // the window may change
+
+private:
+    void Fit();
+
+    std::vector<Ref<Canvas>> _canvases;
+};
+
+namespace ui
+{
+// The camera of a board's scene, with what it shows where there is nothing.
+Ref<Camera> BoardCamera(SceneObject& scene, Color background, float boardWidth = 10.8f,
+                        float wideScreenMultiplier = 1.32f);
+} // namespace ui
