@@ -62,13 +62,19 @@ void BlockPuzzleSceneController::RegisterEvents()
 
 // What the player sees of the game.
 
-void BlockPuzzleSceneController::ShowBoard()
+void BlockPuzzleSceneController::ShowBoard(bool isGrowing)
 {
     BoardView().RemoveAll();
     for (int row = 0; row < Settings().Rows; ++row)
         for (int column = 0; column < Settings().Columns; ++column)
-            if (Game().Board().IsFilled({column, row}))
+        {
+            if (!Game().Board().IsFilled({column, row}))
+                continue;
+            if (isGrowing)
+                BoardView().Grow({column, row}, PictureAt({column, row}));
+            else
                 BoardView().Put({column, row}, PictureAt({column, row}));
+        }
 }
 
 void BlockPuzzleSceneController::ShowPieces()

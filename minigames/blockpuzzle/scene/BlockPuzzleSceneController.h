@@ -19,8 +19,8 @@ public:
     Ref<NoMoreMovesPanelUI> NoSpaceLeftPanelUI; // developers may see it
 
     virtual BlockPuzzleGame& Game() = 0;
-    void ShowBoard();  // anew, as the game has it
-    void ShowPieces(); // those on offer appear
+    void ShowBoard(bool isGrowing = false); // anew, as the game has it
+    void ShowPieces();                      // those on offer appear
 
     // The lesson's next board, or new pieces when all are placed; and the end when nothing fits.
     Routine GoOnAfterMove();

@@ -8,7 +8,8 @@ void BlockTutorialController::ShowTutorial()
         return;
     auto& match = *_minigame->PieceMatchController;
     _subscriptions = {match.OnPieceMovingStarted.Subscribe(this, [this](int) { _hand->Hide(); }),
-                      match.OnPieceReturned.Subscribe(this, [this] { ShowHand(); })};
+                      match.OnPieceReturned.Subscribe(this, [this] { ShowHand(); }),
+                      match.OnPieceDropped.Subscribe(this, [&match](const BlockLanding&) { match._board->Pulse({}); })};
     ShowStep();
 }
 
@@ -24,7 +25,6 @@ Routine BlockTutorialController::ProcessNextTutorialStep()
 void BlockTutorialController::ShowStep()
 {
     auto& match = *_minigame->PieceMatchController;
-    match._board->Pulse({});
     if (_currentTutorialStepIndex == StepCount())
     {
         _isTutorialActive = false;
@@ -34,7 +34,7 @@ void BlockTutorialController::ShowStep()
         return OnTutorialCompleted.Raise();
     }
     LayOutStep(_currentTutorialStepIndex);
-    _minigame->ShowBoard();
+    _minigame->ShowBoard(!match.Settings().AppearsWhole);
     _minigame->ShowPieces();
     match._board->Pulse(TargetsOf(_currentTutorialStepIndex));
     match.Piece(0)->SetIsUsable(false);
