@@ -6,11 +6,13 @@
 #include "app/loading/SceneLoadingController.h"
 #include "benchmarks/ListWhatIsSeen.h"
 #include "benchmarks/Milliseconds.h"
+#include "engine/app/Device.h"
 #include "engine/app/FrameLoop.h"
 #include "engine/data/AppSettings.h"
 #include "engine/input/Input.h"
 #include "engine/lists/Layout.h"
 #include "engine/scene/Scenes.h"
+#include "engine/testing/TemporaryFolder.h"
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/registry/GameConstants.h"
 #include "minigames/blast/scene/BlastMinigameProgress.h"
@@ -87,6 +89,8 @@ void MeasureChain(MinigameRedezoSceneController& game)
 
 int main()
 {
+    const TemporaryFolder data;
+    Device::SetDataFolder(data.Path());
     AppSettings::Load("");
     FrameLoop::Start({.readInput = &Input::BeginFrame, .layOut = &Layout::LayOutAll, .draw = &ListWhatIsSeen});
     Scenes::Load(GameConstants::TOKEN_SCENE_NAME_GAME_LOADER);

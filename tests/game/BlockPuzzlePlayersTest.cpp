@@ -44,7 +44,9 @@ protected:
         while (place < 2 && !game.FitsSomewhere(place))
             ++place;
         Drop(place, game.Board().CornersFor(BlockShapes::Of(game.PieceAt(place))).front());
-        Advance(0.3);
+    }
+    void WaitForRest()
+    {
         for (int i = 0; i < 1000 && !_game->IsGameFinished() && !IsAtRest(); ++i)
             Frame();
     }
@@ -103,12 +105,40 @@ TEST_F(BlockPuzzlePlayersTest, WholeGames)
                 ExpectARightBoard();
                 const int score = _game->GetCurrentScore();
                 PlayMove();
+                Advance(0.3);
+                WaitForRest();
                 ASSERT_GT(_game->GetCurrentScore(), score);
             }
             Advance(2);
             OpenAgain();
         }
         EXPECT_GT(moves, games * 10);
+    }
+}
+
+TEST_F(BlockPuzzlePlayersTest, AGameGoesOnFromAnyMomentInWhichTheAppWasLeft)
+{
+    for (const char* sceneName : SceneNames)
+    {
+        SCOPED_TRACE(sceneName);
+        OpenWithoutLesson(sceneName);
+        for (int i = 0; i < 100; ++i)
+        {
+            PlayMove();
+            Frames(Any(70));
+            const int score = _game->IsGameFinished() ? 0 : _game->GetCurrentScore();
+            StayAway(1);
+            OpenAgain();
+            WaitForRest();
+            if (_game->IsGameFinished())
+            {
+                OpenAgain();
+                continue;
+            }
+            ASSERT_TRUE(IsAtRest());
+            ExpectARightBoard();
+            ASSERT_GE(_game->GetCurrentScore(), score);
+        }
     }
 }
 
