@@ -72,6 +72,19 @@ void PetChatComponent::OnLateUpdate()
         return;
     const float middle = PetClips::FeetDepth * IslandPet::ViewScale;
     Object().SetPosition(_pet->Position() + Vector3(0, middle + _height * IslandPet::ViewScale));
+    KeepInSight();
+}
+
+// Over a pet at the screen's edge the bubble moves inwards, as far as its tail still hangs from it.
+void PetChatComponent::KeepInSight()
+{
+    constexpr float margin = 16, roundCorner = 70;
+    const float half = _bubble->Size().x / 2;
+    const float room = std::max(0.0f, Object().Parent()->Rectangle()->Size().x / 2 - margin - half);
+    const float place = Object().Rectangle()->AnchoredPosition().x;
+    const float farthest = std::max(0.0f, half - roundCorner);
+    const float inwards = std::clamp(std::clamp(place, -room, room) - place, -farthest, farthest);
+    _bubble->SetAnchoredPosition({inwards, _bubble->AnchoredPosition().y});
 }
 
 const Template PetChatTemplate{"PetChat", [](SceneObject& parent)

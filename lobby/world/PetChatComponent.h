@@ -25,6 +25,7 @@ protected:
 
 private:
     void Arrange(const std::string& chatMessage);
+    void KeepInSight();
 
     Ref<SceneObject> _pet; // whom it follows
     float _height = FirstHeight;

@@ -70,7 +70,9 @@ void DatagramDoor::Tell(const Island& island)
     if (_guests.empty())
         return;
     constexpr int turnsOfASecond = 10;
-    if (_turn++ % turnsOfASecond == 0)
+    const size_t visitors = island.Visitors().size();
+    const bool hasSomebodyComeOrGone = std::exchange(_visitors, visitors) != visitors;
+    if (_turn++ % turnsOfASecond == 0 || hasSomebodyComeOrGone)
         Send(Datagrams::ClientState(island));
     Send(Datagrams::WorldState(island));
 }

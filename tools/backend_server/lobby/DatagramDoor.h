@@ -28,5 +28,6 @@ private:
     int _socket = -1;
     int _port = 0;
     int _turn = 0;
+    size_t _visitors = 0; // as the guests know
     std::vector<sockaddr_in> _guests;
 };
