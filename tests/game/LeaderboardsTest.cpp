@@ -54,11 +54,11 @@ protected:
     }
 
     // In the scene for developers, with the first or the second version of the popup.
-    Ref<MinigameResultPopup> EndGame(const std::string& points, int version = 0)
+    Ref<MinigameResultPopup> EndGame(const std::string& outcome, int version = 0)
     {
         Open("ResultScreensScene");
         for (const auto& button : Scenes::Root().FindAllInChildren<Button>())
-            if (button->Label->GetText() == points && version-- == 0)
+            if (button->Label->GetText() == outcome && version-- == 0)
                 Tap(button);
         Advance(0.5);
         return Find<MinigameResultPopup>();
@@ -90,6 +90,20 @@ TEST_F(LeaderboardsTest, TheWayUpFromTheLastGameIsShownAlsoAfterARestart)
     const int oldRank = std::stoi(climber->_rankText->GetText());
     EXPECT_NEAR(SecondsOfCelebration(*popup), Climb + Flight, 0.1);
     EXPECT_GT(oldRank, std::stoi(climber->_rankText->GetText()) + 50);
+}
+
+TEST_F(LeaderboardsTest, OnlyALongWayUpIsAClimb)
+{
+    StartOnNewDevice();
+    const struct { const char* ranks; int version; double seconds; } cases[] = {
+        {"25 to 12", 0, Climb + Flight}, {"20 to 11", 0, Flight}, {"25 to 12", 1, Climb + Flight}, {"20 to 2", 1, Flight}};
+    for (const auto& c : cases)
+    {
+        const auto popup = EndGame(c.ranks, c.version);
+        EXPECT_NEAR(SecondsOfCelebration(*popup), c.seconds, 0.1) << c.ranks;
+        Tap(popup->_nextButton);
+        Advance(1.5);
+    }
 }
 
 TEST_F(LeaderboardsTest, TheSecondVersionCelebratesOnThePodium)

@@ -41,6 +41,18 @@ void LeaderboardController::PrepareFromLocal()
         AddToPreviousWeeklyMinigameLeaderboardDict(board);
 }
 
+void LeaderboardController::AddToAllTimeMinigameLeaderboardDict(const AllTimeMinigameLeaderboardDTO& board)
+{
+    if (!board.leaderboardDataArr.empty())
+        _allTimeBoards[board.minigameType] = board;
+}
+
+void LeaderboardController::AddToWeeklyMinigameLeaderboardDict(const WeeklyMinigameLeaderboardDTO& board)
+{
+    if (!board.weeklyMinigameLeaderboardDataArr.empty())
+        _weeklyBoards[board.minigameType] = board;
+}
+
 void LeaderboardController::AddToPreviousAllTimeMinigameLeaderboardDict(const AllTimeMinigameLeaderboardDTO& board)
 {
     if (!board.leaderboardDataArr.empty())
@@ -79,12 +91,12 @@ void LeaderboardController::Keep(const GetMinigameLeaderboardsResponseDTO& answe
 {
     if (const auto& board = answer.leaderboard; board && !board->leaderboardDataArr.empty())
     {
-        _allTimeBoards[board->minigameType] = *board;
+        AddToAllTimeMinigameLeaderboardDict(*board);
         _userController->SetAllTimeMinigameLeaderboardList(ListOf(_allTimeBoards));
     }
     if (const auto& board = answer.weeklyMinigameLeaderboard; board && !board->weeklyMinigameLeaderboardDataArr.empty())
     {
-        _weeklyBoards[board->minigameType] = *board;
+        AddToWeeklyMinigameLeaderboardDict(*board);
         _userController->SetWeeklyMinigameLeaderboardList(ListOf(_weeklyBoards));
     }
 }

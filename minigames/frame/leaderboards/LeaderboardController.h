@@ -30,6 +30,9 @@ public:
     void DeleteAllTimeMinigameLeaderboardIfExist(MinigameTypes minigameType) { _allTimeBoards.erase(minigameType); }
     void DeleteWeeklyMinigameLeaderboardIfExist(MinigameTypes minigameType) { _weeklyBoards.erase(minigameType); }
     void DeletePreviousWeeklyMinigameLeaderboardIfExist(MinigameTypes type) { _previousWeeklyBoards.erase(type); }
+    // Instead of an older one of the same game; boards without rows don't count.
+    void AddToAllTimeMinigameLeaderboardDict(const AllTimeMinigameLeaderboardDTO& board);
+    void AddToWeeklyMinigameLeaderboardDict(const WeeklyMinigameLeaderboardDTO& board);
     void AddToPreviousAllTimeMinigameLeaderboardDict(const AllTimeMinigameLeaderboardDTO& board);
     void AddToPreviousWeeklyMinigameLeaderboardDict(const WeeklyMinigameLeaderboardDTO& board);
 
