@@ -2,6 +2,7 @@
 #include "minigames/blast/board/BlastColors.h"
 #include "minigames/blast/scene/MinigameBlastSceneController.h"
 #include "minigames/blockpuzzle/scene/BlockPuzzleOptions.h"
+#include "minigames/frame/bars/MinigameScoreBarUI.h"
 #include "minigames/frame/revive/RevivePopup.h"
 #include "tests/game/BlockPuzzleFixture.h"
 
@@ -56,6 +57,28 @@ protected:
         ControllerManager::Instance->PowerUpController->PreparePowerUp(MinigameTypes::ZodOdoro, type);
     }
 };
+
+TEST_F(BlastTest, AFirstGameBeginsWithTwoLessons)
+{
+    OpenNewGame();
+    const auto shownScore = [this] { return _game->MinigameScoreBarUI->_scoreText->GetText(); };
+    for (const BlockCell goal : {BlockCell{3, 3}, {2, 3}})
+    {
+        EXPECT_EQ(shownScore(), "21");
+        Drop(1, goal + BlockCell{0, 1});
+        Advance(0.5f);
+        EXPECT_EQ(shownScore(), "21") << "it fits only one place";
+        Drop(1, goal);
+        Advance(0.5f);
+        EXPECT_EQ(shownScore(), "81");
+        Advance(1.2f);
+    }
+    EXPECT_EQ(_game->GetCurrentScore(), 24);
+    Drop(1, {3, 3});
+    Advance(1);
+    EXPECT_EQ(_game->GetCurrentScore(), 198);
+    EXPECT_EQ(_game->GetEarnedCrystalAmount(), 31);
+}
 
 TEST_F(BlastTest, ALineTakesThePiecesColorBeforeItGoes)
 {
