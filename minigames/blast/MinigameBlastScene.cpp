@@ -65,6 +65,7 @@ const SceneDefinition MinigameBlastScene{GameConstants::TOKEN_SCENE_NAME_MINIGAM
     AddTutorial(scene, game);
     game->MinigamePowerupSystemController->_firstPowerup = ui::AddPowerup<BlockShufflePowerupController>(*game);
     game->MinigamePowerupSystemController->_secondPowerup = ui::AddPowerup<BlockMagnetPowerupController>(*game);
+    ui::PutPowerUpsBelowTray(*game);
     game->NoSpaceLeftPanelUI = ui::NoSpaceLeftPanel(game->GameplayCanvas, "blast/no_space", Color::FromHex(0x8F8AE8));
     const auto popups = ui::BoardCanvas(scene, camera, "Popups", 100);
     game->_popups = popups->Object().Add<MinigameBlastMatchPopups>();

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "minigames/blockpuzzle/scene/BlockPuzzleOptions.h"
+#include "minigames/frame/powerups/MinigamePowerUpItemUI.h"
 
 namespace
 {
@@ -31,6 +32,13 @@ MinigameTraits ui::PuzzleTraits(MinigameTraits traits)
     if (BlockPuzzleOptions::HasPowerUps)
         traits.HasPowerUpBar = traits.ArePowerUpsOnAtStart = traits.ArePowerUpsOnAfterRevive = true;
     return traits;
+}
+
+void ui::PutPowerUpsBelowTray(const BaseMinigameSceneController& game)
+{
+    UiRect& buttons = *game.MinigameGameplayUI->_minigamePowerUpUI->Object().Rectangle();
+    buttons.Object().SetLocalScale(0.75f);
+    buttons.SetAnchoredPosition(buttons.AnchoredPosition() - Vector2{0, 85});
 }
 
 Ref<BlockTutorialHand> ui::TutorialHand(SceneObject& scene, const BlockPuzzleSceneController& game, bool hasGhost)

@@ -35,6 +35,9 @@ Ref<Game> BlockPuzzle(SceneObject& scene, const Ref<Camera>& camera, const Block
     return game;
 }
 
+// Smaller than elsewhere, so that they leave the pieces free.
+void PutPowerUpsBelowTray(const BaseMinigameSceneController& game);
+
 template <class Powerup>
 Ref<Powerup> AddPowerup(BlockPuzzleSceneController& game)
 {
