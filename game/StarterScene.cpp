@@ -163,6 +163,7 @@ void SetUpPets(PetGeneratorController& pets)
     pets._openedEggPetControllerPrefab = OpenedEggPetTemplate;
     pets._petInventoryPetControllerPrefab = PetInventoryPetTemplate;
     pets._minigameFlapPetControllerPrefab = MinigameFlapPetTemplate;
+    pets._minigameZazuzozPetControllerPrefab = PetInventoryPetTemplate;
     pets._minigameSwapPetControllerPrefab = MinigameSwapPetTemplate;
 }
 

@@ -13,8 +13,8 @@ class TimeController;
 class AnimatedPetController;
 class MinigameFlapPetController;
 class MinigameSwapPetController;
-class MinigameZazuzozPetController;
 class OpenedEggPetController;
+using MinigameZazuzozPetController = AnimatedPetController;
 
 // Makes the pets that the device makes itself: the default one, which is always the same, and the
 // player's first, which follows from a seed. Hands out pets to be seen.

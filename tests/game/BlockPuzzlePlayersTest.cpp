@@ -7,7 +7,8 @@ class BlockPuzzlePlayersTest : public BlockPuzzleFixture<BlockPuzzleSceneControl
 {
 protected:
     static constexpr std::array SceneNames{GameConstants::TOKEN_SCENE_NAME_MINIGAME_BLAST,
-                                           GameConstants::TOKEN_SCENE_NAME_MINIGAME_REDEZO};
+                                           GameConstants::TOKEN_SCENE_NAME_MINIGAME_REDEZO,
+                                           GameConstants::TOKEN_SCENE_NAME_MINIGAME_ZAZUZOZ};
 
     void OpenWithoutLesson(const char* sceneName)
     {

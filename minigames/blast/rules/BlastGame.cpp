@@ -125,9 +125,7 @@ void BlastGame::DealAfterRevive()
 
 void BlastGame::Clear()
 {
-    _board = BlockBoard(Size, Size);
-    _pieces = {};
-    OpenAll();
+    BlockPuzzleGame::Clear();
     MatchComboCount = 0;
     _placedPieceCountSinceLastMatch = 0;
 }

@@ -49,7 +49,7 @@ public:
     std::vector<BlockFall> ShiftDownBlocks() override;
     void DealAfterRevive();
 
-    void Clear();
+    void Clear() override;
     void Offer(int place, BlockPieceTypes type, MinigameBlastBlockTypes color);
 
     // Of a saved game. What can't be is left out.

@@ -101,6 +101,7 @@ void BlockPieceController::Hide()
 {
     for (Tween* tween : {&_appearing, &_move, &_shadowMove, &_pulse})
         tween->Kill();
+    KillTweensInside(Object());
     Object().SetActive(false);
 }
 

@@ -34,6 +34,7 @@ struct BlockPuzzleSettings
     Vector2 PieceTouchSize{5.8f, 5.8f}; // at scale 1
     float PieceScale = 0.45f;
     float ReturnedPieceScale = 0.45f;
+    bool DimsWhatFitsNowhere = false; // such a piece can't be taken
     bool AppearsWhole = false; // or each block for itself
     float AppearSeconds = 0.25f;
     Ease AppearEase = Ease::OutBack;

@@ -19,6 +19,13 @@ bool BlockPuzzleGame::IsLost() const
     return HasPieces() && !FitsSomewhere(0) && !FitsSomewhere(1) && !FitsSomewhere(2);
 }
 
+void BlockPuzzleGame::Clear()
+{
+    _board = BlockBoard(_board.Width(), _board.Height());
+    OpenAll();
+    _pieces = {};
+}
+
 bool BlockPuzzleGame::IsOpenFor(int place, BlockCell corner) const
 {
     return _closed.Fits(BlockShapes::Of(PieceAt(place)), corner);

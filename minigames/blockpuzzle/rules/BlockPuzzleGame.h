@@ -24,6 +24,8 @@ public:
     virtual void Shuffle() = 0;                         // other pieces
     virtual std::vector<BlockFall> ShiftDownBlocks() = 0; // by magnet
 
+    virtual void Clear(); // for a lesson
+
     // A lesson closes cells: no piece may stay there.
     void Close(BlockCell cell) { _closed.Fill(cell); }
     void OpenAll() { _closed = BlockBoard(_board.Width(), _board.Height()); }

@@ -112,10 +112,18 @@ Routine BlockPuzzleSceneController::GoOnAfterMove()
         ShowPieces();
     }
     co_await Until([this] { return PieceMatchController->ArePiecesResting(); });
+    UpdateSpawnedPiecesUsabilityStates();
     if (Game().IsLost())
         FinishGame();
     else
         SaveAfterPoints();
+}
+
+void BlockPuzzleSceneController::UpdateSpawnedPiecesUsabilityStates()
+{
+    for (int place = 0; Settings().DimsWhatFitsNowhere && place < BlockPuzzleGame::Places; ++place)
+        if (Game().PieceAt(place) != BlockPieceTypes::None)
+            PieceMatchController->Piece(place)->SetIsUsable(Game().FitsSomewhere(place));
 }
 
 Routine BlockPuzzleSceneController::ShowLoss()

@@ -62,6 +62,7 @@ protected:
 
 private:
     void OnTutorialCompleted();
+    void UpdateSpawnedPiecesUsabilityStates();
 
     Ref<VibrationController> _vibrationController;
     Ref<AudioSource> _audioSource;

@@ -82,9 +82,7 @@ std::vector<BlockFall> RedezoGame::ShiftDownBlocks(int fromRow)
 
 void RedezoGame::Clear()
 {
-    _board = BlockBoard(_board.Width(), _board.Height());
-    OpenAll();
-    _pieces = {};
+    BlockPuzzleGame::Clear();
     MatchStreakCount = 0;
 }
 

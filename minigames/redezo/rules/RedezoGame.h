@@ -41,7 +41,7 @@ public:
     void Deal() override { _pieces = _dealer.SpawnPieces(); }
     void Shuffle() override { _pieces = _dealer.ShufflePieces(_board, _pieces); }
 
-    void Clear(); // also of pieces, and of closed cells
+    void Clear() override; // also of pieces, and of closed cells
     void PutBlock(BlockCell cell, RedezoBlockTypes block); // nothing where it can't be
 
     int MatchStreakCount = 0;

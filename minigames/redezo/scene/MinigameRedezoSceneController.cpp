@@ -1,7 +1,6 @@
 #include "minigames/redezo/scene/MinigameRedezoSceneController.h"
 
 #include "engine/core/Random.h"
-#include "minigames/blockpuzzle/feedback/BlockMatchPopups.h"
 #include "minigames/blockpuzzle/scene/BlockPuzzleOptions.h"
 #include "minigames/frame/bars/MinigameScoreBarUI.h"
 #include "minigames/redezo/board/RedezoBlocks.h"
@@ -24,17 +23,8 @@ void MinigameRedezoSceneController::StartNewBoard()
     TutorialController->OnTutorialCompleted.Subscribe(this, [this] { _analyticsController->SendRedezoTutorialCompletedEvent(); });
 }
 
-Routine MinigameRedezoSceneController::BeforeStart()
-{
-    if (IsInTutorial())
-        co_return;
-    ShowBoard();
-    ShowPieces();
-    StartRoutine(GoOnWithSavedGame());
-}
-
 // It may hold full rows, or be lost.
-Routine MinigameRedezoSceneController::GoOnWithSavedGame()
+Routine MinigameRedezoSceneController::GoOnWithSavedBoard()
 {
     const auto waiting = StartRoutine(WaitUntilSeen());
     co_await EndOf(waiting);
@@ -154,7 +144,7 @@ Routine MinigameRedezoSceneController::Clear(RedezoClear clear, std::vector<Twee
     _isMatchClearingStarted = true;
     PlayClearSound(clear.streak);
     if (!IsInTutorial())
-        Earn(clear, MiddleOf(clear));
+        Earn({clear.points, clear.crystals, static_cast<int>(clear.rows.size()), clear.streak}, MiddleOf(clear));
 
     for (const Tween& wave : waves)
         co_await EndOf(wave.Handle());
@@ -185,27 +175,6 @@ std::vector<BlockClearWaves::Block> MinigameRedezoSceneController::TakeRow(int r
     return blocks;
 }
 
-void MinigameRedezoSceneController::Earn(const RedezoClear& clear, Vector2 place)
-{
-    IncreaseScore(clear.points);
-    IncreaseEarnedCrystalAmount(clear.crystals, place);
-    if (ShowBestScoreOnce())
-        return;
-    const int rows = static_cast<int>(clear.rows.size());
-    if (rows > 1)
-        PlaySound("blocks_combo");
-    _popups->ShowClear(rows, clear.streak, place);
-}
-
-bool MinigameRedezoSceneController::ShowBestScoreOnce()
-{
-    if (!IsWeeklyHighscorePassed() || std::exchange(_isBestScorePopupShown, true))
-        return false;
-    _popups->ShowBestScore();
-    PlaySound("blocks_best");
-    return true;
-}
-
 // The saved game.
 
 void MinigameRedezoSceneController::SaveBoard(RedezoMinigameProgress& progress) const
@@ -221,7 +190,7 @@ void MinigameRedezoSceneController::SaveBoard(RedezoMinigameProgress& progress) 
 void MinigameRedezoSceneController::RestoreBoard(const RedezoMinigameProgress& progress)
 {
     Game().MatchStreakCount = progress.MatchStreakCount;
-    _isBestScorePopupShown = IsWeeklyHighscorePassed();
+    _isBestScoreEverPopupShown = IsWeeklyHighscorePassed();
     for (const auto& slot : progress.SlotItemList)
         Game().PutBlock({slot.GridPoint.X, slot.GridPoint.Y}, RedezoBlocks::FromSavedName(slot.SlotSpriteName));
     RestorePieces(progress.PieceItemList);

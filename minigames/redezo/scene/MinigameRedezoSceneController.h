@@ -1,20 +1,14 @@
 #pragma once
 #include "minigames/blockpuzzle/feedback/BlockClearWaves.h"
-#include "minigames/blockpuzzle/scene/BlockPuzzleSceneController.h"
+#include "minigames/blockpuzzle/scene/StreakPuzzleSceneController.h"
 #include "minigames/frame/scene/MinigameSceneController.h"
 #include "minigames/redezo/rules/RedezoGame.h"
 #include "minigames/redezo/scene/RedezoMinigameProgress.h"
 
-class BlockMatchPopups;
-
 // Pieces fall on a board of 9 x 11. Full rows go, what lies above them falls, and rows that this fills go in their turn.
-class MinigameRedezoSceneController : public MinigameSceneController<RedezoMinigameProgress, BlockPuzzleSceneController>
+class MinigameRedezoSceneController : public MinigameSceneController<RedezoMinigameProgress, StreakPuzzleSceneController>
 {
 public:
-    // Set by the scene.
-    Ref<BlockClearWaves> _waves;
-    Ref<BlockMatchPopups> _popups;
-
     MinigameRedezoSceneController();
 
     RedezoGame& Game() override { return _game; }
@@ -25,7 +19,7 @@ protected:
     void StartNewBoard() override;
     void SaveBoard(RedezoMinigameProgress& progress) const override;
     void RestoreBoard(const RedezoMinigameProgress& progress) override;
-    Routine BeforeStart() override;
+    Routine GoOnWithSavedBoard() override;
     Routine ReviveBoard() override;
 
     Sprite PictureAt(BlockCell cell) override;
@@ -37,16 +31,12 @@ protected:
 
 private:
     Routine Land(BlockLanding landing);
-    Routine GoOnWithSavedGame();
     Routine GoOn(Vector2 centre); // from the landed piece to the next move, or the end
     Routine ClearRowAfterRow();
     Routine Clear(RedezoClear clear, std::vector<Tween> waves); // and all settles
     std::vector<Tween> StartWaves(const RedezoClear& clear, Vector2 centre);
     std::vector<BlockClearWaves::Block> TakeRow(int row); // off the board
     Vector2 MiddleOf(const RedezoClear& clear) const;
-    void Earn(const RedezoClear& clear, Vector2 place);
-    bool ShowBestScoreOnce();
 
     RedezoGame _game;
-    bool _isBestScorePopupShown = false;
 };

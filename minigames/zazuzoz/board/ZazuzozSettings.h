@@ -8,6 +8,7 @@ inline const BlockPuzzleSettings ZazuzozSettings{.Columns = 9,
                                                  .CellTouchWidth = 1.1398f,
                                                  .LandingPicture = "zazuzoz/landing",
                                                  .Homes = {Vector2{-2.645f, -6.48f}, {0, -6.48f}, {2.645f, -6.48f}},
+                                                 .DimsWhatFitsNowhere = true,
                                                  .BlockPitch = 1.1398f,
                                                  .ClearPitchStep = 0.12f,
                                                  .LastClearPitch = 5};

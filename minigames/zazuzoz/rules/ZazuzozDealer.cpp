@@ -61,7 +61,7 @@ ZazuzozDealer::Set ZazuzozDealer::ShufflePieces(const BlockBoard& board, const S
     return _set;
 }
 
-ZazuzozDealer::Set ZazuzozDealer::SpawnPiecesAfterRevive(const BlockBoard& board)
+ZazuzozDealer::Set ZazuzozDealer::SpawnPiecesAfterRevive(const BlockBoard& board, bool& isAssisted)
 {
     Begin();
     while (_set.size() < Places)
@@ -70,6 +70,7 @@ ZazuzozDealer::Set ZazuzozDealer::SpawnPiecesAfterRevive(const BlockBoard& board
     {
         if (Fits(board, piece))
             continue;
+        isAssisted = true;
         piece = FindSpawnable([&](BlockPieceTypes type) { return ZazuzozMatches::IsMatchable(board, type); });
         if (piece == None)
             piece = FindSpawnable([&](BlockPieceTypes type) { return Fits(board, type); });

@@ -19,7 +19,7 @@ public:
     Set ShufflePieces(const BlockBoard& board, const Set& old);
 
     // What doesn't fit makes way for what completes something, or else for what fits.
-    Set SpawnPiecesAfterRevive(const BlockBoard& board);
+    Set SpawnPiecesAfterRevive(const BlockBoard& board, bool& isAssisted);
 
 private:
     using Condition = std::function<bool(BlockPieceTypes)>;

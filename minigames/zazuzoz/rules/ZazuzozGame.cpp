@@ -15,7 +15,18 @@ void ZazuzozGame::Deal() { Offer(_dealer.SpawnPieces(_board)); }
 
 void ZazuzozGame::Shuffle() { Offer(_dealer.ShufflePieces(_board, {_pieces.begin(), _pieces.end()})); }
 
-void ZazuzozGame::DealAfterRevive() { Offer(_dealer.SpawnPiecesAfterRevive(_board)); }
+void ZazuzozGame::DealAfterRevive()
+{
+    bool isAssisted = false;
+    Offer(_dealer.SpawnPiecesAfterRevive(_board, isAssisted));
+    OccuredAssistCount += isAssisted;
+}
+
+void ZazuzozGame::Clear()
+{
+    BlockPuzzleGame::Clear();
+    MatchStreakCount = 0;
+}
 
 void ZazuzozGame::Offer(const ZazuzozDealer::Set& set) { std::ranges::copy(set, _pieces.begin()); }
 

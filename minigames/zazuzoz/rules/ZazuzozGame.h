@@ -35,7 +35,10 @@ public:
 
     void PutBlock(BlockCell cell);
 
+    void Clear() override;
+
     int MatchStreakCount = 0;
+    int OccuredAssistCount = 0; // revives that brought pieces which help
 
 private:
     void Offer(const ZazuzozDealer::Set& set);
