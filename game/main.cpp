@@ -4,6 +4,7 @@
 #include "engine/scene/Scenes.h"
 #include "foundation/registry/GameConstants.h"
 #include "game/StarterScene.h"
+#include "minigames/arcade/jump/scene/JumpOptions.h"
 #include "minigames/blockpuzzle/scene/BlockPuzzleOptions.h"
 #include "minigames/solitaire/SROptions.h"
 #include "plugins/providers/ServiceJournal.h"
@@ -18,6 +19,7 @@ int main(int argumentCount, char** arguments)
         options.AddSwitch("--offline", "plays as if there were no network", [] { ConnectivityProbe::Set(false); });
         SROptions::AddTo(options);
         BlockPuzzleOptions::AddTo(options);
+        JumpOptions::AddTo(options);
     };
     game.openScene = [](const CommandLine& options)
     {

@@ -61,6 +61,10 @@ private:
         unsigned number = 0;
         if (tag.starts_with("color=#") && ReadNumber(tag.substr(7), 16, "", number))
             return _colors.push_back(Color::FromHex(number)), true;
+        if (tag == "color=red")
+            return _colors.push_back(Color::FromHex(0xFF0000)), true;
+        if (tag == "color=green")
+            return _colors.push_back(Color::FromHex(0x008000)), true;
         if (tag.starts_with("size=") && ReadNumber(tag.substr(5), 10, "%", number))
             return _scales.push_back(static_cast<float>(number) / 100), true;
         return false;

@@ -147,7 +147,7 @@ TEST_F(JumpTest, AfterAFallItBeginsAnew)
     EXPECT_LT(Find<MinigameJumpSceneController>()->GetScore(), 300);
 }
 
-// In 1,000 runs the median is 23,400 points, and the longest hop without a new height takes less than 20 s.
+// In 1,000 runs the median is 23,400 points.
 TEST_F(JumpTest, AComputerPlayerClimbsAndIsNeverStuck)
 {
     std::vector<int> scores;

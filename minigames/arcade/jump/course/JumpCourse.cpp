@@ -13,6 +13,9 @@ constexpr float MinYOffsetForSpawningBreakingPlatforms = 7;
 constexpr float MinYOffsetBetweenPlatforms = 1.15f;
 constexpr float MinYOffsetAboveItems = 2.25f;
 constexpr float MinYOffsetBetweenPetAndPlatform = 2;
+// A pet that hops in step with a lift would miss its best moment every time. So it has more than one hop's time:
+constexpr float TimeAtTop = 1;       // to go on from it, this far below its highest point,
+constexpr float TimeAtBottom = 0.5f; // and to get on, as it comes at least so far down.
 constexpr float FarthestSpringFromMiddle = 1.2f;
 
 template <class T>
@@ -78,8 +81,11 @@ float JumpCourse::HighestReachableY() const
 {
     float highest = -1000;
     for (const PlannedPlatform& platform : _platforms)
+    {
+        const bool isLift = platform.Type == VerticalMovingPlatform;
         if (!platform.IsBreaking() && !platform.Vanishes())
-            highest = std::max(highest, platform.Top() + _jumpHeight - MinYOffsetBetweenPlatforms);
+            highest = std::max(highest, platform.Top() + _jumpHeight - MinYOffsetBetweenPlatforms - (isLift ? TimeAtTop : 0));
+    }
     return highest;
 }
 
@@ -213,7 +219,7 @@ void JumpCourse::MoveUpAndDown(PlannedPlatform& platform, float distance)
     const float room = platform.Place.y - topBelow - _yOffsetBetweenPlatforms - 0.5f;
 
     platform.FirstPoint = platform.Place + Vector2{0, distance};
-    platform.SecondPoint = platform.Place - Vector2{0, std::min(distance, room)};
+    platform.SecondPoint = platform.Place - Vector2{0, std::min(distance, std::max(room, TimeAtBottom))};
     _lastStartedUpward = !_lastStartedUpward;
     platform.StartsWithFirstPoint = _lastStartedUpward;
 }

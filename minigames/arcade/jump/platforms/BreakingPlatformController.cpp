@@ -6,8 +6,8 @@ namespace
 {
 const Clip Break{{.Name = "Break", .Length = 0.6f, .Tracks = {
     {.Part = "Picture", .Alpha = {{0, 0}}},
-    {.Part = "Left", .Place = {{0.6f, {-0.5f, 0}}}, .Turn = {{0.6f, 50, Ease::OutQuad}}, .Alpha = {{0, 1}, {0.3f, 1}, {0.6f, 0}}},
-    {.Part = "Right", .Place = {{0.6f, {0.5f, 0}}}, .Turn = {{0.6f, -50, Ease::OutQuad}}, .Alpha = {{0, 1}, {0.3f, 1}, {0.6f, 0}}},
+    {.Part = "Left", .Place = {{0.6f, {-1.2f, 0}, Ease::OutQuad}}, .Turn = {{0.6f, 75, Ease::OutQuad}}, .Alpha = {{0, 1}, {0.3f, 1}, {0.6f, 0}}},
+    {.Part = "Right", .Place = {{0.6f, {1.2f, 0}, Ease::OutQuad}}, .Turn = {{0.6f, -75, Ease::OutQuad}}, .Alpha = {{0, 1}, {0.3f, 1}, {0.6f, 0}}},
 }}};
 } // namespace
 

@@ -21,8 +21,14 @@ Ref<BreakingPlatformController> AddBreakingPlatform(SceneObject& parent, Platfor
 {
     const auto platform = AddPlatform<BreakingPlatformController>(parent, type, sprite);
     platform->_animator = platform->Object().template Add<ClipPlayer>();
-    for (const auto& [name, half] : {std::pair{"Left", "jump/platform_broken_left"}, {"Right", "jump/platform_broken_right"}})
-        JumpPictures::Add(platform->Object(), half, JumpPictures::Platforms, name)->SetAlpha(0);
+    const auto addHalf = [&](const char* name, Sprite half, float x)
+    {
+        const auto picture = JumpPictures::Add(platform->Object(), half, JumpPictures::Platforms, name);
+        picture->Object().SetLocalPosition({x, -0.53f});
+        picture->SetAlpha(0);
+    };
+    addHalf("Left", "jump/platform_broken_left", -1.03f);
+    addHalf("Right", "jump/platform_broken_right", 1.06f);
     return platform;
 }
 } // namespace

@@ -25,11 +25,10 @@ void JumpPetView::ShowFlight(Vector2 velocity)
 void JumpPetView::ShowLanding()
 {
     _squeeze.Stop();
-    PetParent->SetLocalScale(PetScale);
+    PetParent->SetLocalScale(Vector3(1.14f, 0.82f, 1) * PetScale);
     _squeeze.Start(Sequence()
-                       .Append(ScaleTo(PetParent, Vector3(1.14f, 0.8f, 1) * PetScale, 0.05f))
-                       .Append(ScaleTo(PetParent, Vector3(0.93f, 1.08f, 1) * PetScale, 0.12f))
-                       .Append(ScaleTo(PetParent, PetScale, 0.2f).SetEase(Ease::OutBack)));
+                       .Append(ScaleTo(PetParent, Vector3(0.92f, 1.1f, 1) * PetScale, 0.1f))
+                       .Append(ScaleTo(PetParent, PetScale, 0.25f)));
 }
 
 void BuildJumpPetView(JumpPetView& pet)

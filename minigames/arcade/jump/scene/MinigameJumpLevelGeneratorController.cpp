@@ -62,6 +62,8 @@ void MinigameJumpLevelGeneratorController::OnUpdate()
     RemoveLowestPlatform();
     if (_course->IsAnySpaceAvailable(_gameCamera->WorldRect()))
         Spawn();
+    if (_levelGeneratorInfoText)
+        _levelGeneratorInfoText->SetText(_course->Patterns().Describe());
 }
 
 // What comes.

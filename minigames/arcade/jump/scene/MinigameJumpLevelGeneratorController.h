@@ -4,6 +4,7 @@
 #include "engine/core/Event.h"
 #include "engine/pool/ObjectPool.h"
 #include "engine/render/Camera.h"
+#include "engine/ui/Text.h"
 #include "minigames/arcade/jump/course/JumpCourse.h"
 #include "minigames/arcade/jump/platforms/PlatformItems.h"
 
@@ -15,6 +16,7 @@ public:
     Ref<Camera> _gameCamera;
     Ref<SceneObject> _platformContainer;
     std::function<int()> Score;
+    Ref<Text> _levelGeneratorInfoText; // for developers, or none
 
     Event<> OnCoinGained;
 
@@ -26,9 +28,6 @@ public:
     Ref<PlatformController> FindLanding(const Body& pet) const;
 
     std::vector<Ref<PlatformController>> GetActivePlatformControllerList() const; // oldest first
-
-    // For developers: which pattern runs.
-    std::string Describe() const { return _course->Patterns().Describe(); }
 
 protected:
     void OnCreate() override;

@@ -1,7 +1,9 @@
 #include "engine/scene/Scenes.h"
 #include "foundation/registry/GameConstants.h"
+#include "foundation/ui/kit/Area.h"
 #include "minigames/arcade/frame/ArcadeFrame.h"
 #include "minigames/arcade/frame/ArcadeGround.h"
+#include "minigames/arcade/jump/scene/JumpOptions.h"
 #include "minigames/arcade/jump/scene/MinigameJumpCameraFollowController.h"
 #include "minigames/arcade/jump/scene/MinigameJumpGameplayController.h"
 #include "minigames/arcade/jump/scene/MinigameJumpLevelGeneratorController.h"
@@ -39,5 +41,7 @@ const SceneDefinition MinigameJumpScene{GameConstants::TOKEN_SCENE_NAME_MINIGAME
     game->MinigameJumpPetController = pet;
     game->GyroscopeController = gameplay->_gyroscopeController;
     generator->Score = [game] { return game->GetScore(); };
+    if (JumpOptions::ShowsPatterns)
+        generator->_levelGeneratorInfoText = ui::Area(game->TopOfScreen).Label(ui::Top(320, 1000, 700), TextStyle::Small);
 }};
 } // namespace

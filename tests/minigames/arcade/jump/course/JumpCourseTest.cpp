@@ -65,6 +65,8 @@ TEST(JumpCourse, EveryStepCanBeReachedFromOneThatStays)
         float reach = 0;
         for (const PlannedPlatform& platform : climb.Platforms)
         {
+            if (platform.Type == VerticalMovingPlatform)
+                ASSERT_LE(platform.SecondPoint.y, platform.Place.y - 0.5f) << "it comes for whoever waits";
             if (Carries(platform))
             {
                 const float lowest = platform.Type == VerticalMovingPlatform ? platform.SecondPoint.y : platform.Place.y;
