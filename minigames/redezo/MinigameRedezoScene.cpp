@@ -63,6 +63,7 @@ const SceneDefinition MinigameRedezoScene{GameConstants::TOKEN_SCENE_NAME_MINIGA
     const auto dynamite = ui::AddPowerup<MinigameRedezoDynamitePowerupController>(*game);
     dynamite->_minigameRedezoSceneController = game;
     game->MinigamePowerupSystemController->_secondPowerup = dynamite;
+    ui::PutPowerUpsBelowTray(*game);
     game->_waves = game->PieceMatchController->Object().Add<BlockClearWaves>();
     game->_popups = ui::BoardCanvas(scene, camera, "Popups", 100)->Object().Add<BlockMatchPopups>();
     game->_popups->_showOnlyOneStreakMatchPopup = true;
