@@ -44,6 +44,18 @@ void AddBoardAndTray(const ui::Area& ground)
             put(ZazuzozSettings.PlaceOf({column, row}), 1.06f, "zazuzoz/cell");
 }
 
+// Fingers may miss it by a little. Its badge stays on the screen.
+void FitIntoMargin(const Ref<MinigamePowerUpItemUI>& button)
+{
+    constexpr float size = 116.0f / 192;
+    button->Object().SetLocalScale(size);
+    UiRect& badge = *button->_powerUpAmount->Rectangle();
+    badge.SetAnchoredPosition(badge.AnchoredPosition() + Vector2{-24, -6});
+    const auto touch = ui::Block(button->_usePowerUpButton, ui::Centre(140 / size, 200 / size), Color::Clear());
+    touch->TakesTouches = true;
+    touch->Object().SetAsFirstSibling();
+}
+
 // One at each side of the tray.
 void AddPowerups(const Ref<MinigameZazuzozSceneController>& game)
 {
@@ -56,7 +68,7 @@ void AddPowerups(const Ref<MinigameZazuzozSceneController>& game)
     for (float side = -1; const auto& button : buttons->_powerUpItemUIList)
     {
         button->Object().Rectangle()->SetAnchoredPosition({470 * side, 0});
-        button->Object().SetLocalScale(116.0f / 192);
+        FitIntoMargin(button);
         side = 1;
     }
 }

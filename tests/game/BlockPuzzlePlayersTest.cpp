@@ -1,5 +1,8 @@
 #include <random>
 
+#include "economy/PowerUpController.h"
+#include "minigames/frame/hud/MinigameGameplayUI.h"
+#include "minigames/frame/powerups/MinigamePowerUpItemUI.h"
 #include "tests/game/BlockPuzzleFixture.h"
 
 // All block puzzles, played to the end by somebody patient, and for a minute by a child.
@@ -10,13 +13,27 @@ protected:
                                            GameConstants::TOKEN_SCENE_NAME_MINIGAME_REDEZO,
                                            GameConstants::TOKEN_SCENE_NAME_MINIGAME_ZAZUZOZ};
 
+    static constexpr int ManyPowerUps = 1000;
+
     void OpenWithoutLesson(const char* sceneName)
     {
         _sceneName = sceneName;
         OpenNewGame();
         Player().SetIsAdsRemoved(true);
         Player().SetAllTimeMinigameLeaderboardHighScore(_game->Traits.MinigameType, 1);
+        for (const PowerUpTypes type : {PowerUpTypes::Type1, PowerUpTypes::Type2})
+        {
+            Player().SetPowerUpAmount(type, ManyPowerUps);
+            Player().IncreaseMinigameTotalPlayCount(); // unlocks them
+        }
         OpenAgain();
+    }
+
+    static int PowerUpsLeft()
+    {
+        const auto powerUps = ControllerManager::Instance->PowerUpController;
+        return powerUps->GetAppropriatePowerUpDataFromType(PowerUpTypes::Type1).PowerUpAmount +
+               powerUps->GetAppropriatePowerUpDataFromType(PowerUpTypes::Type2).PowerUpAmount;
     }
 
     bool IsAtRest() const
@@ -56,8 +73,10 @@ protected:
 
     Vector2 AnyPlace()
     {
+        if (Any(12) == 0)
+            return PlaceOf(_game->MinigameGameplayUI->_minigamePowerUpUI->_powerUpItemUIList[static_cast<std::size_t>(Any(2))]);
         const Vector2 home = OnScreen(_game->PieceMatchController->Settings().Homes[static_cast<std::size_t>(Any(3))]);
-        return Any(3) > 0 ? home : Vector2{static_cast<float>(Any(1080)), static_cast<float>(300 + Any(1500))} * 0.75f;
+        return Any(3) > 0 ? home : Vector2{static_cast<float>(Any(1080)), static_cast<float>(300 + Any(1300))} * 0.75f;
     }
 
     void MoveFinger(int number)
@@ -67,7 +86,7 @@ protected:
         {
             framesLeft = 2 + Any(25);
             place = AnyPlace();
-            target = AnyPlace();
+            target = Any(3) > 0 ? AnyPlace() : place;
             Input::Press(number, place);
         }
         else if (framesLeft > 0)
@@ -160,5 +179,6 @@ TEST_F(BlockPuzzlePlayersTest, AMinuteOfWildFingers)
                 ExpectARightBoard();
         }
         EXPECT_GT(_game->GetAllTimeHighscore(), 1) << "the child has placed something";
+        EXPECT_EQ(PowerUpsLeft() < 2 * ManyPowerUps, _game->Traits.HasPowerUpBar);
     }
 }
