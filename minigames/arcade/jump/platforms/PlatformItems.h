@@ -9,6 +9,8 @@ public:
     // Set by the template.
     PlatformItemTypes _platformItemType{};
 
+protected:
+    void OnDisable() override { ResetPlatformItem(); } // back in the pool
     virtual void ResetPlatformItem() {}
 };
 
@@ -18,6 +20,8 @@ class CoinPlatformItemController : public BasePlatformItemController, public Tri
 public:
     void SetOnCoinGainedAction(Callback<> onCoinGained) { _onCoinGained = std::move(onCoinGained); }
     void OnTriggerEntered(Collider& other) override;
+
+protected:
     void ResetPlatformItem() override { _onCoinGained = {}; }
 
 private:
