@@ -43,6 +43,20 @@ struct SetMinigameHighScoreResponseDTO : BaseResponseDTO
     RECORD_FIELDS_AFTER(BaseResponseDTO, minigameHighScores)
 };
 
+struct SetRudezeZodHighScoreRequestDTO : BaseRequestDTO
+{
+    int32_t score = 0;
+
+    RECORD_FIELDS_AFTER(BaseRequestDTO, score)
+};
+
+struct SetRudezeZodHighScoreResponseDTO : BaseResponseDTO
+{
+    int32_t rudezeZodHighScore = 0;
+
+    RECORD_FIELDS_AFTER(BaseResponseDTO, rudezeZodHighScore)
+};
+
 struct ClaimDailyGiftRequestDTO : BaseRequestDTO
 {
     DailyGiftTypes dailyGiftType{};

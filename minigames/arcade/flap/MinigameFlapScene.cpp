@@ -39,8 +39,13 @@ void AddSky(SceneObject& scene, const Ref<Camera>& camera)
     const auto sky = ui::Canvas(scene, "Sky", camera, GameLayers::Board, FlapOrders::Landscape);
     sky->FitTo = Canvas::Fit::Both;
     const auto picture = ui::Image(sky, ui::At(0, 0, 1080, 2400), "flight/flight_back");
-    const Vector2 size = sky->RootSize(); // wide windows see it larger
-    picture->Object().SetLocalScale(std::max({1.0f, size.x / 1080, size.y / 2400}));
+
+    // A wide window sees it larger, but its hills still stand on the ground.
+    constexpr float fromGroundToMiddle = 768;
+    const Vector2 size = sky->RootSize();
+    const float scale = std::max({1.0f, size.x / 1080, size.y / 2400});
+    picture->Object().SetLocalScale(scale);
+    picture->Object().SetLocalPosition(Vector2{0, fromGroundToMiddle * (scale - 1)});
 }
 
 Ref<MinigameFlapLevelGeneratorController> AddCourse(SceneObject& scene, const Ref<Camera>& camera)

@@ -29,6 +29,7 @@ protected:
     void StartBoard() override;
     Routine StopBoard() override;
     Routine ReviveBoard() override;
+    std::string SavedPointsText() const override { return ""; }
     void RegisterEvents() override;
     void OnAppPause(bool isPaused) override;
 
