@@ -286,3 +286,22 @@ TEST_F(FlightTest, AMinuteOfWildTaps)
             FindGame();
     }
 }
+
+TEST_F(FlightTest, AResultIsKeptAndHomeLeadsToTheMenu)
+{
+    StartGame();
+    FlyTo(2);
+    while (!_pet->IsDead())
+        Frame();
+    Advance(3);
+    EXPECT_EQ(Player().GetAllTimeMinigameLeaderboardHighScore(MinigameTypes::RudezeZod), 2);
+    EXPECT_TRUE(Sees("Well Done!"));
+
+    OpenAnew();
+    Tap(_game->MinigameGameplayUI->_pauseButton);
+    Advance(1);
+    Tap("Home");
+    Advance(2);
+    EXPECT_EQ(Scenes::ActiveName(), GameConstants::TOKEN_SCENE_NAME_MENU);
+    EXPECT_EQ(Time::Scale(), 1);
+}
