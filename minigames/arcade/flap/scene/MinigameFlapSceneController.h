@@ -21,7 +21,6 @@ public:
     Ref<SceneObject> EquippedPetSpawnPointTransform;
 
     void PauseGameWithUI() override;
-    Ref<::MinigameFlapPetController> MinigameFlapPetController() const { return _pet; }
 
 protected:
     void PrepareBoard() override;
