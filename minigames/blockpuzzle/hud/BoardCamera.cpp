@@ -1,5 +1,7 @@
 #include "minigames/blockpuzzle/hud/BoardCamera.h"
 
+#include <algorithm>
+
 namespace
 {
 constexpr float TargetAspectRatio = 0.565f;
@@ -15,9 +17,22 @@ void BoardCamera::Follow(Ref<Canvas> canvas)
     Fit();
 }
 
+float BoardCamera::WidthInUnits() const
+{
+    return Phone.x * (IsScreenWide() ? _wideScreenOrthographicSizeMultiplier : 1);
+}
+
+// The banner's own canvas is as wide as a phone's on every screen.
+float BoardCamera::BannerHeight() const
+{
+    constexpr float height = 150;
+    const float aspect = _camera->Aspect();
+    return height * std::min(aspect / Phone.x, 1 / Phone.y) / std::min(aspect / WidthInUnits(), 1 / Phone.y);
+}
+
 void BoardCamera::Fit()
 {
-    const float width = Phone.x * (IsScreenWide() ? _wideScreenOrthographicSizeMultiplier : 1);
+    const float width = WidthInUnits();
     _camera->SetArea(Vector2{width, Phone.y} * (_boardWidth / Phone.x));
     for (const auto& canvas : _canvases)
         canvas->Reference = {width, Phone.y};

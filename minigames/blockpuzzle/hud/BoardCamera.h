@@ -12,6 +12,7 @@ public:
     float _wideScreenOrthographicSizeMultiplier = 1.32f;
 
     bool IsScreenWide() const;
+    float BannerHeight() const; // in units of the canvases that follow
     // From now on a unit of this canvas is as large as the board's 1080th part.
     void Follow(Ref<Canvas> canvas);
 
@@ -20,6 +21,7 @@ protected:
     void OnUpdate() override { Fit(); } // the window may change
 
 private:
+    float WidthInUnits() const;
     void Fit();
 
     std::vector<Ref<Canvas>> _canvases;

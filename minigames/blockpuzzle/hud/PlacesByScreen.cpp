@@ -12,17 +12,19 @@ void PlacesByScreen::AddText(Ref<Text> text, Align alignOnPhones, const ui::Plac
 
 void PlacesByScreen::OnUpdate()
 {
-    if (_camera->IsScreenWide() != _isWide)
+    if (_camera->_camera->Aspect() != _aspect)
         Arrange();
 }
 
 void PlacesByScreen::Arrange()
 {
-    _isWide = _camera->IsScreenWide();
+    _aspect = _camera->_camera->Aspect();
+    const bool isWide = _camera->IsScreenWide();
+    ui::Fill({0, isWide ? _camera->BannerHeight() : 0, 0, 0}).ApplyTo(*Object().Rectangle(), {});
     for (const Part& part : _parts)
     {
-        (_isWide ? part.onWideScreens : part.onPhones).ApplyTo(*part.rectangle, {});
+        (isWide ? part.onWideScreens : part.onPhones).ApplyTo(*part.rectangle, {});
         if (part.text)
-            part.text->AlignX = _isWide ? Align::Centre : part.alignOnPhones;
+            part.text->AlignX = isWide ? Align::Centre : part.alignOnPhones;
     }
 }

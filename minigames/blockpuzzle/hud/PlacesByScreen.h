@@ -2,7 +2,7 @@
 #include "engine/ui/UiBuilder.h"
 #include "minigames/blockpuzzle/hud/BoardCamera.h"
 
-// Gives parts of a screen another place when the screen is wide.
+// Gives parts of a screen another place when the screen is wide. Its own rectangle then begins below the banner.
 class PlacesByScreen : public Component
 {
 public:
@@ -29,5 +29,5 @@ private:
     void Arrange();
 
     std::vector<Part> _parts;
-    bool _isWide = false;
+    float _aspect = 0;
 };

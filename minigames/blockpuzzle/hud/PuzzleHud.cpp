@@ -9,7 +9,6 @@
 namespace
 {
 constexpr float Phone = 1080;
-constexpr float Banner = 150;
 constexpr Vector2 ColumnPlate{186, 142};
 constexpr float AboveTrophy = 20;
 
@@ -22,7 +21,7 @@ struct Builder
 
     ui::Place Beside(float side, float distance, Vector2 size) const
     {
-        ui::Place place = ui::Top(Banner + distance, size.x, size.y);
+        ui::Place place = ui::Top(distance, size.x, size.y);
         place.position.x = side * column;
         return place;
     }
