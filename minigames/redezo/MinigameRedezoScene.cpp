@@ -43,21 +43,14 @@ void AddBoard(const ui::Area& ground)
         ground.Image(ui::At(home.x * 100, home.y * 100), "redezo/place");
 }
 
-void AddTutorial(SceneObject& scene, const Ref<MinigameRedezoSceneController>& game)
-{
-    const Ref<MinigameRedezoTutorialController> tutorial = game->Object().Find<MinigameRedezoTutorialController>();
-    tutorial->_delayBetweenTutorialStepsDuration = 0.75f;
-    tutorial->_minigameRedezoSceneController = game;
-    ui::TutorialHand(scene, *game, false);
-}
-
 const SceneDefinition MinigameRedezoScene{GameConstants::TOKEN_SCENE_NAME_MINIGAME_REDEZO, [](SceneObject& scene)
 {
     const auto camera = ui::BoardCamera(scene, Color::FromHex(0xFFB98C));
     AddBoard(ui::PuzzleGround(scene, camera, "redezo/ground"));
 
     const auto game = ui::BlockPuzzle<MinigameRedezoSceneController, MinigameRedezoTutorialController>(scene, camera, RedezoSettings, Look, Traits);
-    AddTutorial(scene, game);
+    game->TutorialController->_delayBetweenTutorialStepsDuration = 0.75f;
+    ui::TutorialHand(scene, *game, false);
     game->NoSpaceLeftPanelUI = ui::NoSpaceLeftPanel(game->GameplayCanvas, "redezo/no_space", Color::FromHex(0x5FC4CC));
     game->MinigamePowerupSystemController->_firstPowerup = ui::AddPowerup<BlockShufflePowerupController>(*game);
     const auto dynamite = ui::AddPowerup<MinigameRedezoDynamitePowerupController>(*game);

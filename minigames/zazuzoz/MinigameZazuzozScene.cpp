@@ -80,9 +80,9 @@ const SceneDefinition MinigameZazuzozScene{GameConstants::TOKEN_SCENE_NAME_MINIG
     SceneObject& pet = scene.AddChild("EquippedPet");
     pet.SetPosition({-400 / ScreenUnit, 615 / ScreenUnit});
 
-    const auto game = ui::BlockPuzzle<MinigameZazuzozSceneController, MinigameZazuzozTutorialController>(scene, camera, ZazuzozSettings, Look, Traits);
+    const auto game = ui::BlockPuzzle<MinigameZazuzozSceneController, MinigameZazuzozTutorialController>(
+        scene, camera, ZazuzozSettings, Look, Traits);
     game->EquippedPetSpawnPoint = &pet;
-    game->Object().Find<MinigameZazuzozTutorialController>()->_minigameZazuzozSceneController = game;
     ui::TutorialHand(scene, *game, false);
     AddPowerups(game);
     game->NoSpaceLeftPanelUI = ui::NoSpaceLeftPanel(game->GameplayCanvas, "zazuzoz/no_space", Color::FromHex(0xFFA9C6));

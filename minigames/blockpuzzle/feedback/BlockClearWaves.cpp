@@ -70,14 +70,18 @@ void BlockClearWaves::OnCreate() { _vibrationController = ControllerManager::Ins
 
 std::vector<float> BlockClearWaves::TimesFrom(Vector2 centre, const std::vector<Vector2>& places)
 {
-    const auto distance = [centre](Vector2 place) { return CommonUtil::PrecisionRoundFloat((place - centre).Length(), 3); };
+    const auto distance = [centre](Vector2 place)
+    { return CommonUtil::PrecisionRoundFloat((place - centre).Length(), 3); };
     std::set<float> waves;
     for (const Vector2 place : places)
         waves.insert(distance(place));
 
     std::vector<float> times;
     for (const Vector2 place : places)
-        times.push_back(SecondsBetweenWaves * static_cast<float>(std::distance(waves.begin(), waves.find(distance(place)))));
+    {
+        const auto wave = std::distance(waves.begin(), waves.find(distance(place)));
+        times.push_back(SecondsBetweenWaves * static_cast<float>(wave));
+    }
     return times;
 }
 
@@ -89,11 +93,12 @@ Tween BlockClearWaves::ClearBlocks(Vector2 centre, const std::vector<Block>& blo
     const std::vector<float> times = TimesFrom(centre, places);
 
     Sequence waves;
-    for (std::size_t i = 0; i < blocks.size(); ++i)
+    for (auto next = places.begin(); next != places.end(); ++next)
     {
-        const Vector2 place = places[i];
+        const auto i = static_cast<std::size_t>(next - places.begin());
+        const Vector2 place = *next;
         waves.InsertCallback(times[i], [this, place] { Burst(StarTemplate, place); });
-        if (std::find(places.begin(), places.begin() + static_cast<std::ptrdiff_t>(i), place) == places.begin() + static_cast<std::ptrdiff_t>(i))
+        if (std::find(places.begin(), next, place) == next) // for the first time
             Vanish(blocks[i], times[i], waves);
     }
     return waves.Start(this);

@@ -28,8 +28,15 @@ Ref<BlockPopup> AddPopup(SceneObject& parent, const char* word, Color color)
     return popup;
 }
 
-const Template ComboTemplate{"BlockComboPopup", [](SceneObject& parent) { return AddPopup(parent, "Combo", Palette::Yellow); }};
-const Template StreakTemplate{"BlockStreakPopup", [](SceneObject& parent) { return AddPopup(parent, "Streak", Palette::Orange); }};
+const Template ComboTemplate{"BlockComboPopup", [](SceneObject& parent)
+{
+    return AddPopup(parent, "Combo", Palette::Yellow);
+}};
+
+const Template StreakTemplate{"BlockStreakPopup", [](SceneObject& parent)
+{
+    return AddPopup(parent, "Streak", Palette::Orange);
+}};
 
 const Template BestScoreTemplate{"BlockBestScorePopup", [](SceneObject& parent)
 {

@@ -8,7 +8,8 @@ void RaisedText::SetText(const std::string& text)
     _face->SetText(text);
 }
 
-Ref<RaisedText> ui::RaisedLabel(const Area& parent, Place place, const std::string& text, float size, Color color, float depth)
+Ref<RaisedText> ui::RaisedLabel(const Area& parent, Place place, const std::string& text, float size, Color color,
+                                 float depth)
 {
     const Area area = parent.Box(place, text);
     const auto label = area.Add<RaisedText>();

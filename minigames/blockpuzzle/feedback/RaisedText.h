@@ -14,5 +14,6 @@ public:
 
 namespace ui
 {
-Ref<RaisedText> RaisedLabel(const Area& parent, Place place, const std::string& text, float size, Color color, float depth);
+Ref<RaisedText> RaisedLabel(const Area& parent, Place place, const std::string& text, float size, Color color,
+                             float depth);
 } // namespace ui

@@ -5,7 +5,8 @@ void PlacesByScreen::Add(ui::Parent part, const ui::Place& onPhones, const ui::P
     _parts.push_back({part->Rectangle(), onPhones, onWideScreens});
 }
 
-void PlacesByScreen::AddText(Ref<Text> text, Align alignOnPhones, const ui::Place& onPhones, const ui::Place& onWideScreens)
+void PlacesByScreen::AddText(Ref<Text> text, Align alignOnPhones, const ui::Place& onPhones,
+                             const ui::Place& onWideScreens)
 {
     _parts.push_back({text->Object().Rectangle(), onPhones, onWideScreens, text, alignOnPhones});
 }

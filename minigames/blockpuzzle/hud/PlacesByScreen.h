@@ -10,7 +10,8 @@ public:
     Ref<BoardCamera> _camera;
 
     void Add(ui::Parent part, const ui::Place& onPhones, const ui::Place& onWideScreens);
-    void AddText(Ref<Text> text, Align alignOnPhones, const ui::Place& onPhones, const ui::Place& onWideScreens); // there in the middle
+    // It is centred on wide screens.
+    void AddText(Ref<Text> text, Align alignOnPhones, const ui::Place& onPhones, const ui::Place& onWideScreens);
 
 protected:
     void OnCreate() override { Arrange(); }

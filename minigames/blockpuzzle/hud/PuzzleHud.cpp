@@ -41,12 +41,15 @@ Ref<MinigameScoreBarUI> AddScore(const Builder& at)
     const auto bar = at.screen.Add<MinigameScoreBarUI>();
     const float scoreWidth = look.bestLeft - 42 - AboveTrophy - look.scoreLeft;
     bar->_scoreText = Number(at.screen, TextStyle::Title, look.scoreSize);
-    at.places->AddText(bar->_scoreText, Align::Left, ui::At(look.scoreLeft + scoreWidth / 2, look.height, scoreWidth, 120),
+    at.places->AddText(bar->_scoreText, Align::Left,
+                       ui::At(look.scoreLeft + scoreWidth / 2, look.height, scoreWidth, 120),
                        at.Beside(-1, 22, {ColumnPlate.x + 10, 120}));
 
-    const auto best = ui::Button(at.screen, ui::Centre(360, 92), "blockpuzzle/score_plate", [bar] { bar->OnHighscoreBarClicked(); });
+    const auto best = ui::Button(at.screen, ui::Centre(360, 92), "blockpuzzle/score_plate",
+                                 [bar] { bar->OnHighscoreBarClicked(); });
     best->Face->SetColor(look.plate);
-    at.places->Add(best, ui::At(look.bestLeft + look.bestWidth / 2, look.height, look.bestWidth, 92), at.Beside(-1, 186, ColumnPlate));
+    at.places->Add(best, ui::At(look.bestLeft + look.bestWidth / 2, look.height, look.bestWidth, 92),
+                   at.Beside(-1, 186, ColumnPlate));
 
     const ui::Area face(best->Content);
     const auto trophy = face.Image(ui::Centre(), "blockpuzzle/trophy");
@@ -54,9 +57,11 @@ Ref<MinigameScoreBarUI> AddScore(const Builder& at)
     at.places->Add(trophy, ui::At(4 - look.bestWidth / 2, 0, 92, 92), ui::At(0, ColumnPlate.y / 2, 99, 99));
     const float middle = 26;
     bar->_highscoreTypeText = Number(face, TextStyle::Hud, 34);
-    at.places->Add(bar->_highscoreTypeText, ui::At(middle, 20, look.bestWidth - 120, 44), ui::At(0, -1, ColumnPlate.x - 16, 44));
+    at.places->Add(bar->_highscoreTypeText, ui::At(middle, 20, look.bestWidth - 120, 44),
+                   ui::At(0, -1, ColumnPlate.x - 16, 44));
     bar->_highscoreText = Number(face, TextStyle::Hud, 50);
-    at.places->Add(bar->_highscoreText, ui::At(middle, -17, look.bestWidth - 120, 60), ui::At(0, -41, ColumnPlate.x - 16, 60));
+    at.places->Add(bar->_highscoreText, ui::At(middle, -17, look.bestWidth - 120, 60),
+                   ui::At(0, -41, ColumnPlate.x - 16, 60));
     return bar;
 }
 
@@ -68,9 +73,11 @@ Ref<MinigameCrystalBarUI> AddCrystals(const Builder& at)
     at.places->Add(plate, ui::At(82, at.look.height - 109, 588, 84), at.Beside(1, 215, ColumnPlate));
 
     bar->_crystalCountText = Number(plate, TextStyle::Hud, 56);
-    at.places->AddText(bar->_crystalCountText, Align::Left, ui::At(-155, 0, 150, 70), ui::At(0, 3, ColumnPlate.x - 30, 60));
+    at.places->AddText(bar->_crystalCountText, Align::Left, ui::At(-155, 0, 150, 70),
+                       ui::At(0, 3, ColumnPlate.x - 30, 60));
     bar->_dailyLimitProgressText = Number(plate, TextStyle::Hud, 42);
-    at.places->AddText(bar->_dailyLimitProgressText, Align::Right, ui::At(95, 0, 330, 60), ui::At(0, -41, ColumnPlate.x - 16, 50));
+    at.places->AddText(bar->_dailyLimitProgressText, Align::Right, ui::At(95, 0, 330, 60),
+                       ui::At(0, -41, ColumnPlate.x - 16, 50));
     bar->_crystalImage = plate.Image(ui::Centre(), "crystal");
     bar->_crystalImage->KeepsAspect = true;
     at.places->Add(bar->_crystalImage, ui::At(-286, 0, 88, 108), ui::At(0, 77, 80, 98));

@@ -1,19 +1,5 @@
 #pragma once
-#include "minigames/blockpuzzle/scene/BlockTutorialController.h"
+#include "minigames/blockpuzzle/scene/BlockLessonController.h"
+#include "minigames/redezo/rules/RedezoLesson.h"
 
-class MinigameRedezoSceneController;
-
-// Three boards, each with one move that empties it.
-class MinigameRedezoTutorialController : public BlockTutorialController
-{
-public:
-    // Set by the scene.
-    Ref<MinigameRedezoSceneController> _minigameRedezoSceneController;
-
-protected:
-    int StepCount() const override;
-    void LayOutStep(int step) override;
-    std::vector<BlockCell> TargetsOf(int step) const override;
-    Vector2 GoalOf(int step) const override;
-    void LayOutFirstGame() override;
-};
+using MinigameRedezoTutorialController = BlockLessonController<RedezoLesson, RedezoGame>;

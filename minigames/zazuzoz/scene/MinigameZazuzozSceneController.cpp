@@ -42,7 +42,8 @@ void MinigameZazuzozSceneController::StartNewBoard()
     if (GetAllTimeHighscore() > 0)
         return Game().Deal();
     StartTutorial();
-    TutorialController->OnTutorialCompleted.Subscribe(this, [this] { _analyticsController->SendZivivarTutorialCompletedEvent(); });
+    TutorialController->OnTutorialCompleted.Subscribe(
+        this, [this] { _analyticsController->SendZivivarTutorialCompletedEvent(); });
 }
 
 Routine MinigameZazuzozSceneController::GoOnWithSavedBoard()
@@ -81,7 +82,10 @@ std::optional<BlockLanding> MinigameZazuzozSceneController::FindLanding(int plac
     if (!Game().Fits(place, corner))
         return {};
     const auto matches = ZazuzozMatches::FindMatchesWith(Game().Board(), Game().PieceAt(place), corner);
-    return BlockLanding{.place = place, .corner = corner, .clears = AllCellsOf(matches), .isRefused = !Game().IsOpenFor(place, corner)};
+    return BlockLanding{.place = place,
+                        .corner = corner,
+                        .clears = AllCellsOf(matches),
+                        .isRefused = !Game().IsOpenFor(place, corner)};
 }
 
 void MinigameZazuzozSceneController::PlayMove(BlockLanding landing)
@@ -92,7 +96,7 @@ void MinigameZazuzozSceneController::PlayMove(BlockLanding landing)
     {
         const BlockCell cell = landing.corner + piece->Shape().cells[i];
         BoardView().Put(cell, piece->Pictures()[i]);
-        placedAndCleared.insert(placedAndCleared.end(), static_cast<std::size_t>(std::ranges::count(landing.clears, cell)), cell);
+        std::ranges::copy_if(landing.clears, std::back_inserter(placedAndCleared), [cell](BlockCell one) { return one == cell; });
     }
     piece->Hide();
 
@@ -124,7 +128,8 @@ Routine MinigameZazuzozSceneController::Clear(ZazuzozClear clear, Vector2 centre
     PlayClearSound(clear.streak);
     const std::vector<BlockCell> cells = AllCellsOf(clear.matches);
     if (!IsInTutorial())
-        Earn({clear.points, clear.crystals, static_cast<int>(clear.matches.size()), clear.streak}, Settings().MiddleOf(cells));
+        Earn({clear.points, clear.crystals, static_cast<int>(clear.matches.size()), clear.streak},
+             Settings().MiddleOf(cells));
 
     std::vector<BlockClearWaves::Block> blocks;
     for (const BlockCell cell : cells)

@@ -1,19 +1,14 @@
 #pragma once
-#include "minigames/blockpuzzle/scene/BlockTutorialController.h"
+#include "minigames/blockpuzzle/scene/BlockLessonController.h"
+#include "minigames/zazuzoz/rules/ZazuzozLesson.h"
 
-class MinigameZazuzozSceneController;
-
-// Three boards, each with one move that empties it.
-class MinigameZazuzozTutorialController : public BlockTutorialController
+class MinigameZazuzozTutorialController : public BlockLessonController<ZazuzozLesson, ZazuzozGame>
 {
-public:
-    // Set by the scene.
-    Ref<MinigameZazuzozSceneController> _minigameZazuzozSceneController;
-
 protected:
-    int StepCount() const override;
-    void LayOutStep(int step) override;
-    std::vector<BlockCell> TargetsOf(int step) const override;
-    Vector2 GoalOf(int step) const override;
-    void LayOutFirstGame() override;
+    // A little below the targets, so that the hand leaves them in sight.
+    Vector2 GoalOf(int step) const override
+    {
+        constexpr std::array<Vector2, ZazuzozLesson::Steps> goals{Vector2{0, 0}, {-2.25f, -1}, {-1.125f, 0.15f}};
+        return goals.at(static_cast<std::size_t>(step));
+    }
 };
