@@ -172,3 +172,10 @@ void ObjectPool::Warm(const Template& object, int count)
     for (int i = 0; i < count; ++i)
         room.Keep(BuildCopy(object, room.Object()));
 }
+
+void ObjectPool::DrawAhead(const Template& object, SceneObject& parent)
+{
+    SceneObject& copy = Take(object, parent);
+    copy.SetLocalScale(0);
+    copy.Find<PooledCopy>()->AfterFrame([copy = Ref<SceneObject>(&copy)] { Return(copy); });
+}

@@ -62,6 +62,10 @@ public:
     // Builds copies ahead of time, without taking any.
     static void Warm(const Template& object, int count);
 
+    // Also draws one copy below this parent, too small to be seen: large letters take long in their first frame,
+    // so let that be one in which nobody plays.
+    static void DrawAhead(const Template& object, SceneObject& parent);
+
 private:
     template <class T>
     friend class Pooled;

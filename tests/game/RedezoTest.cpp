@@ -55,6 +55,33 @@ TEST_F(RedezoTest, ADropThatEmptiesTheBoardInAChain)
     EXPECT_EQ(_game->GetCurrentScore(), 126);
 }
 
+TEST_F(RedezoTest, AMoveTellsItsWay)
+{
+    RedezoMinigameProgress saved = Saved({VerticalTwoBlocks, SingleBlock});
+    FillRow(saved, 0, 0, 7);
+    FillRow(saved, 1, 0, 6);
+    FillRow(saved, 2, 7, 7);
+    Open(saved);
+    std::string told;
+    auto& hand = *_game->PieceMatchController;
+    hand.OnPieceMovingStarted.Subscribe(_game.Get(), [&](int place) { told += "take" + std::to_string(place) + " "; });
+    hand.OnPieceMovingCompleted.Subscribe(_game.Get(), [&](int) { told += "let go "; });
+    hand.OnPiecePlacingStarted.Subscribe(_game.Get(), [&](const BlockLanding&) { told += "falls "; });
+    hand.OnPiecePlacingCompleted.Subscribe(_game.Get(), [&](int, bool isPlaced) { told += isPlaced ? "lies " : "back "; });
+    hand.OnMatchClearingStarted.Subscribe(_game.Get(), [&](int streak) { told += "clear" + std::to_string(streak) + " "; });
+    hand.OnMatchClearingCompleted.Subscribe(_game.Get(), [&] { told += "cleared "; });
+    hand.OnMatchNotFound.Subscribe(_game.Get(), [&] { told += "nothing "; });
+    Drop(0, {8, 6});
+    Advance(2);
+    EXPECT_EQ(told, "take0 let go falls lies clear1 clear2 cleared ");
+    told.clear();
+    Drop(1, {0, 12});
+    Advance(1);
+    Drop(1, {0, 5});
+    Advance(1);
+    EXPECT_EQ(told, "take1 let go back take1 let go falls lies nothing ");
+}
+
 TEST_F(RedezoTest, APieceThatIsStillFallingIsSavedOnce)
 {
     Open(Saved({Square2x2Blocks, VerticalS}));

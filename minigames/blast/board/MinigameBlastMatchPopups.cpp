@@ -55,7 +55,7 @@ const Template PointsTemplate{"BlastPointsPopup", [](SceneObject& parent)
 {
     const ui::Area area = ui::Area(parent).Box(ui::Centre(600, 160), "Points");
     const auto popup = AddPopup(area);
-    popup->_number = ui::RaisedLabel(area, ui::Centre(600, 140), "", 100, Palette::Paper, 7);
+    popup->_number = ui::RaisedLabel(area, ui::Centre(600, 140), "+0123456789", 100, Palette::Paper, 7);
     return popup;
 }};
 
@@ -74,13 +74,12 @@ const Template ComboTemplate{"BlastComboPopup", [](SceneObject& parent)
     const ui::Area area = ui::Area(parent).Box(ui::Centre(800, 400), "Combo");
     const auto popup = AddPopup(area);
     popup->_word = ui::RaisedLabel(area, ui::Centre(800, 170), "Combo", 124, Palette::Yellow, 9);
-    popup->_number = ui::RaisedLabel(area, ui::At(0, 78, 800, 180), "", 132, Palette::Paper, 9);
+    popup->_number = ui::RaisedLabel(area, ui::At(0, 78, 800, 180), "×23456789", 132, Palette::Paper, 9);
     return popup;
 }};
 
 Tween Fade(const Pooled<Popup>& popup, const Timing& timing)
 {
-    popup->Object().SetAsLastSibling(); // later ones lie in front
     popup->Object().SetLocalScale(0);
     popup->_group->Alpha = timing.firstAlpha;
     return Sequence()
@@ -92,6 +91,12 @@ Tween Fade(const Pooled<Popup>& popup, const Timing& timing)
         .AppendCallback([popup] { ObjectPool::Return(popup); });
 }
 } // namespace
+
+void MinigameBlastMatchPopups::OnStart()
+{
+    for (const Template* popup : {&PointsTemplate, &PraiseTemplate, &ComboTemplate})
+        ObjectPool::DrawAhead(*popup, Object());
+}
 
 void MinigameBlastMatchPopups::ShowClear(const BlastClear& clear, Vector2 place)
 {
@@ -107,6 +112,7 @@ void MinigameBlastMatchPopups::ShowCombo(const BlastClear& clear, Vector2 place)
     const int count = clear.combo - 1; // the second clear in a row is the first combo
     popup->_number->SetText(count > 1 ? "×" + std::to_string(count) : "");
     popup->_word->Object().Rectangle()->SetAnchoredPosition({0, count > 1 ? -37.0f : 0.0f});
+    popup->_word->Object().SetLocalScale(count > 1 ? 0.9f : 1);
     popup->Object().SetLocalScale(0);
     Sequence()
         .AppendInterval(0.163f)

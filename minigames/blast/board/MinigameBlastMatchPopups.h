@@ -8,6 +8,9 @@ class MinigameBlastMatchPopups : public Component
 public:
     void ShowClear(const BlastClear& clear, Vector2 place);
 
+protected:
+    void OnStart() override;
+
 private:
     void ShowCombo(const BlastClear& clear, Vector2 place);
     void ShowPoints(const BlastClear& clear, Vector2 place, bool isAfterCombo);

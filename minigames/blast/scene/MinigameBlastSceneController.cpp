@@ -78,12 +78,12 @@ std::optional<BlockLanding> MinigameBlastSceneController::FindLanding(int place,
 
 void MinigameBlastSceneController::PlayMove(BlockLanding landing)
 {
-    PlaySound("blocks_place");
     const MinigameBlastBlockTypes color = Game().ColorOf(landing.place);
     for (const BlockCell cell : BlockShapes::Of(Game().PieceAt(landing.place)).cells)
         BoardView().Put(landing.corner + cell, BlastColors::BlockOf(color));
     PieceMatchController->Piece(landing.place)->Hide();
     const int blocks = Game().Place(landing.place, landing.corner);
+    PieceMatchController->OnPiecePlacingCompleted.Raise(landing.place, true);
     if (!IsInTutorial())
         IncreaseScore(blocks);
     ShowBestScoreOnce();
@@ -99,7 +99,7 @@ Routine MinigameBlastSceneController::GoOn(MinigameBlastBlockTypes color)
         co_await EndOf(clearing);
     }
     else
-        ResetClearPitch();
+        PieceMatchController->OnMatchNotFound.Raise();
     const auto goingOn = StartRoutine(GoOnAfterMove());
     co_await EndOf(goingOn);
     UnlockInput(this, "move");
@@ -118,8 +118,7 @@ Routine MinigameBlastSceneController::ClearAfterMagnet()
 Routine MinigameBlastSceneController::Clear(BlastClear clear)
 {
     const Vector2 middle = Settings().MiddleOf(Game().Board().CellsOf(clear.lines));
-    _isMatchClearingStarted = true;
-    PlayClearSound(clear.combo);
+    PieceMatchController->OnMatchClearingStarted.Raise(clear.combo);
     Earn(clear, middle);
     _popups->ShowClear(clear, middle);
     if (clear.combo > 2)
@@ -128,7 +127,7 @@ Routine MinigameBlastSceneController::Clear(BlastClear clear)
     co_await Seconds(ClearSeconds);
     Vibrate();
     ShowCleared(clear);
-    _isMatchClearingStarted = false;
+    PieceMatchController->OnMatchClearingCompleted.Raise();
 }
 
 void MinigameBlastSceneController::ShowCleared(const BlastClear& clear)

@@ -93,18 +93,21 @@ void BlockPieceMatchController::StopMovePiece()
     _movingPiece = -1;
     _corner.reset();
     _board->KeepCleared();
-    OnPieceDropped.Raise(landing);
+    OnPieceMovingCompleted.Raise(landing.place);
+    OnPiecePlacingStarted.Raise(landing);
 }
 
 void BlockPieceMatchController::CancelMovePiece()
 {
     if (_movingPiece < 0)
         return;
-    Piece(std::exchange(_movingPiece, -1))->GoBack();
+    const int place = std::exchange(_movingPiece, -1);
+    Piece(place)->GoBack();
     _corner.reset();
     _landing.reset();
     _board->HideLanding();
-    OnPieceReturned.Raise();
+    OnPieceMovingCompleted.Raise(place);
+    OnPiecePlacingCompleted.Raise(place, false);
 }
 
 Ref<BlockPieceMatchController> AddBlockBoard(SceneObject& scene, const Ref<Camera>& camera, const BlockPuzzleSettings& settings)

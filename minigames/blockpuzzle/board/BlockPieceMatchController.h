@@ -17,9 +17,14 @@ public:
     // The game's: what becomes of a piece that is held over this cell. Nothing, if it doesn't fit there.
     std::function<std::optional<BlockLanding>(int place, BlockCell corner)> FindLanding;
 
-    Event<int> OnPieceMovingStarted;     // its place
-    Event<> OnPieceReturned;
-    Event<BlockLanding> OnPieceDropped;  // its picture stays where it was held, until the game hides it
+    // The way of a move. From the drop on the game raises them, in its own order. A piece is named by its place.
+    Event<int> OnPieceMovingStarted;
+    Event<int> OnPieceMovingCompleted;         // it was let go
+    Event<BlockLanding> OnPiecePlacingStarted; // its picture stays where it was held, until the game hides it
+    Event<int, bool> OnPiecePlacingCompleted;  // false: it goes back
+    Event<> OnMatchNotFound;
+    Event<int> OnMatchClearingStarted;         // clears in a row, this one included
+    Event<> OnMatchClearingCompleted;          // once for a move, when all that followed has ended
 
     const BlockPuzzleSettings& Settings() const { return _board->Settings; }
     const Ref<BlockPieceController>& Piece(int place) const { return _pieces[static_cast<std::size_t>(place)]; }

@@ -33,7 +33,7 @@ struct BlockPuzzleSettings
     std::array<Vector2, BlockPuzzleGame::Places> Homes;
     Vector2 PieceTouchSize{5.8f, 5.8f}; // at scale 1
     float PieceScale = 0.45f;
-    float ReturnedPieceScale = 0.45f;
+    float ReturnedPieceScale = 0.45f; // also in a lesson
     bool DimsWhatFitsNowhere = false; // such a piece can't be taken
     bool AppearsWhole = false; // or each block for itself
     float AppearSeconds = 0.25f;

@@ -24,7 +24,7 @@ Ref<BlockPopup> AddPopup(SceneObject& parent, const char* word, Color color)
     const ui::Area area = ui::Area(parent).Box(ui::Centre(800, 400), word);
     const auto popup = area.Add<BlockPopup>();
     ui::RaisedLabel(area, ui::At(0, -44, 800, 190), word, 140, color, WordDepth);
-    popup->_count = ui::RaisedLabel(area, ui::At(0, 98, 800, 220), "", 165, Palette::Paper, WordDepth);
+    popup->_count = ui::RaisedLabel(area, ui::At(0, 98, 800, 220), "×23456789", 165, Palette::Paper, WordDepth);
     return popup;
 }
 
@@ -80,6 +80,12 @@ const Template ConfettiTemplate{"BlockBestScoreParticle", [](SceneObject& parent
 }};
 
 } // namespace
+
+void BlockMatchPopups::OnStart()
+{
+    for (const Template* word : {&ComboTemplate, &StreakTemplate, &BestScoreTemplate})
+        ObjectPool::DrawAhead(*word, Object());
+}
 
 void BlockMatchPopups::ShowClear(int matchCount, int streak, Vector2 place)
 {

@@ -15,6 +15,9 @@ public:
     void ShowClear(int matchCount, int streak, Vector2 place);
     void ShowBestScore(); // with confetti
 
+protected:
+    void OnStart() override;
+
 private:
     Pooled<BlockPopup> ShowCount(const Template& word, int count, Vector2 place);
     void Rise(const Pooled<BlockPopup>& popup, float size, float height, float seconds);

@@ -48,16 +48,17 @@ void BlockPuzzleSceneController::RegisterEvents()
         PlaySound("blocks_pick");
         Vibrate();
     }));
-    HearWhilePlaying(hand.OnPieceReturned.Subscribe(this, [this]
+    HearWhilePlaying(hand.OnPieceMovingCompleted.Subscribe(this, [this](int) { Vibrate(); }));
+    HearWhilePlaying(hand.OnPiecePlacingStarted.Subscribe(this, [this](const BlockLanding& landing) { PlayMove(landing); }));
+    HearWhilePlaying(hand.OnPiecePlacingCompleted.Subscribe(this, [this](int, bool isPlaced)
+    { PlaySound(isPlaced ? "blocks_place" : "blocks_back"); }));
+    HearWhilePlaying(hand.OnMatchNotFound.Subscribe(this, [this] { ResetClearPitch(); }));
+    HearWhilePlaying(hand.OnMatchClearingStarted.Subscribe(this, [this](int clearsInARow)
     {
-        PlaySound("blocks_back");
-        Vibrate();
+        _isMatchClearingStarted = true;
+        PlayClearSound(clearsInARow);
     }));
-    HearWhilePlaying(hand.OnPieceDropped.Subscribe(this, [this](const BlockLanding& landing)
-    {
-        Vibrate();
-        PlayMove(landing);
-    }));
+    HearWhilePlaying(hand.OnMatchClearingCompleted.Subscribe(this, [this] { _isMatchClearingStarted = false; }));
 }
 
 // What the player sees of the game.

@@ -8,8 +8,12 @@ void BlockTutorialController::ShowTutorial()
         return;
     auto& match = *_minigame->PieceMatchController;
     _subscriptions = {match.OnPieceMovingStarted.Subscribe(this, [this](int) { _hand->Hide(); }),
-                      match.OnPieceReturned.Subscribe(this, [this] { ShowHand(); }),
-                      match.OnPieceDropped.Subscribe(this, [&match](const BlockLanding&) { match._board->Pulse({}); })};
+                      match.OnPiecePlacingStarted.Subscribe(this, [&match](const BlockLanding&) { match._board->Pulse({}); }),
+                      match.OnPiecePlacingCompleted.Subscribe(this, [this](int, bool isPlaced)
+    {
+        if (!isPlaced)
+            ShowHand();
+    })};
     ShowStep();
 }
 
@@ -36,6 +40,8 @@ void BlockTutorialController::ShowStep()
     LayOutStep(_currentTutorialStepIndex);
     _minigame->ShowBoard(!match.Settings().AppearsWhole);
     _minigame->ShowPieces();
+    for (const auto& piece : match._pieces)
+        piece->Object().SetLocalScale(match.Settings().ReturnedPieceScale);
     match._board->Pulse(TargetsOf(_currentTutorialStepIndex));
     match.Piece(0)->SetIsUsable(false);
     match.Piece(2)->SetIsUsable(false);

@@ -55,17 +55,17 @@ std::optional<RedezoClear> RedezoGame::ClearRows(std::vector<int> rows)
 {
     if (rows.empty())
         return {};
-    int blocks = 0;
-    for (const int row : rows)
-        for (int column = 0; column < _board.Width(); ++column)
-            blocks += _board.IsFilled({column, row});
+    std::vector<BlockCell> cells = _board.CellsOf({.rows = rows});
+    std::erase_if(cells, [this](BlockCell cell) { return !_board.IsFilled(cell); });
     _board.Clear({.rows = rows});
 
     const int count = static_cast<int>(rows.size());
     const int streak = ++MatchStreakCount;
     const int bonuses = count - 1 + streak - 1;
     const int lowest = rows.front();
+    const int blocks = static_cast<int>(cells.size());
     return RedezoClear{.rows = std::move(rows),
+                       .cells = std::move(cells),
                        .falls = ShiftDownBlocks(lowest + 1),
                        .streak = streak,
                        .points = blocks + 5 * bonuses,

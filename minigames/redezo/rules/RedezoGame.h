@@ -9,6 +9,7 @@
 struct RedezoClear
 {
     std::vector<int> rows;
+    std::vector<BlockCell> cells; // that held a block
     std::vector<BlockFall> falls;
     int streak = 0; // clears in a row, this one included
     int points = 0; // besides those of the placed blocks

@@ -76,8 +76,8 @@ Routine MinigameRedezoSceneController::Land(BlockLanding landing)
     piece->Hide();
     co_await Seconds(seconds);
 
-    PlaySound("blocks_place");
     const int blocks = Game().Place(landing.place, landing.corner);
+    PieceMatchController->OnPiecePlacingCompleted.Raise(landing.place, true);
     if (!IsInTutorial())
     {
         IncreaseScore(blocks);
@@ -97,7 +97,7 @@ Routine MinigameRedezoSceneController::GoOn(Vector2 centre)
         co_await EndOf(others);
     }
     else
-        ResetClearPitch();
+        PieceMatchController->OnMatchNotFound.Raise();
     const auto goingOn = StartRoutine(GoOnAfterMove());
     co_await EndOf(goingOn);
     UnlockInput(this, "move");
@@ -108,10 +108,10 @@ Routine MinigameRedezoSceneController::ClearRowAfterRow()
 {
     while (const auto clear = Game().ClearLowestFullRow())
     {
-        const auto clearing = StartRoutine(Clear(*clear, StartWaves(*clear, MiddleOf(*clear))));
+        const auto clearing = StartRoutine(Clear(*clear, StartWaves(*clear, Settings().MiddleOf(clear->cells))));
         co_await EndOf(clearing);
     }
-    _isMatchClearingStarted = false;
+    PieceMatchController->OnMatchClearingCompleted.Raise();
 }
 
 // With an empty bottom row only what hangs in the air falls.
@@ -133,18 +133,12 @@ Routine MinigameRedezoSceneController::ClearBottomRowWithDynamitePowerUp()
     UnlockInput(this, "dynamite");
 }
 
-Vector2 MinigameRedezoSceneController::MiddleOf(const RedezoClear& clear) const
-{
-    return Settings().MiddleOf(_game.Board().CellsOf({.rows = clear.rows}));
-}
-
 // The rules have moved everything already; now the player sees it.
 Routine MinigameRedezoSceneController::Clear(RedezoClear clear, std::vector<Tween> waves)
 {
-    _isMatchClearingStarted = true;
-    PlayClearSound(clear.streak);
+    PieceMatchController->OnMatchClearingStarted.Raise(clear.streak);
     if (!IsInTutorial())
-        Earn({clear.points, clear.crystals, static_cast<int>(clear.rows.size()), clear.streak}, MiddleOf(clear));
+        Earn({clear.points, clear.crystals, static_cast<int>(clear.rows.size()), clear.streak}, Settings().MiddleOf(clear.cells));
 
     for (const Tween& wave : waves)
         co_await EndOf(wave.Handle());

@@ -36,7 +36,6 @@ private:
     Routine Clear(RedezoClear clear, std::vector<Tween> waves); // and all settles
     std::vector<Tween> StartWaves(const RedezoClear& clear, Vector2 centre);
     std::vector<BlockClearWaves::Block> TakeRow(int row); // off the board
-    Vector2 MiddleOf(const RedezoClear& clear) const;
 
     RedezoGame _game;
 };
