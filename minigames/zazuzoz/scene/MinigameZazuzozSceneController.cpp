@@ -103,8 +103,8 @@ void MinigameZazuzozSceneController::PlayMove(BlockLanding landing)
     if (const auto clear = Game().Place(landing.place, landing.corner))
         StartRoutine(Clear(*clear, Settings().MiddleOf(placedAndCleared)));
     else
-        ResetClearPitch();
-    PlaySound("blocks_place");
+        PieceMatchController->OnMatchNotFound.Raise();
+    PieceMatchController->OnPiecePlacingCompleted.Raise(landing.place, true);
     if (!IsInTutorial())
     {
         IncreaseScore(static_cast<int>(piece->Shape().cells.size()));
@@ -124,8 +124,7 @@ Routine MinigameZazuzozSceneController::ClearAfterMagnet()
 
 Routine MinigameZazuzozSceneController::Clear(ZazuzozClear clear, Vector2 centre)
 {
-    _isMatchClearingStarted = true;
-    PlayClearSound(clear.streak);
+    PieceMatchController->OnMatchClearingStarted.Raise(clear.streak);
     const std::vector<BlockCell> cells = AllCellsOf(clear.matches);
     if (!IsInTutorial())
         Earn({clear.points, clear.crystals, static_cast<int>(clear.matches.size()), clear.streak},
@@ -139,9 +138,7 @@ Routine MinigameZazuzozSceneController::Clear(ZazuzozClear clear, Vector2 centre
     const Tween waves = _waves->ClearBlocks(centre, blocks);
     co_await EndOf(waves.Handle());
 
-    if (IsGameFinished())
-        co_return;
-    _isMatchClearingStarted = false;
+    PieceMatchController->OnMatchClearingCompleted.Raise();
     if (ShouldShowAdBreakInterstitial())
         ShowAdBreakInterstitial();
 }
