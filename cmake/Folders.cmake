@@ -134,7 +134,7 @@ folder(minigames/solitaire/settings     USES minigames/solitaire/screens app/con
 folder(minigames/solitaire              USES minigames/solitaire/settings)
 folder(minigames/blockpuzzle/rules)
 folder(minigames/blockpuzzle/board      USES minigames/blockpuzzle/rules foundation/view)
-folder(minigames/blockpuzzle/feedback   USES foundation/view foundation/device foundation/registry foundation/ui/kit)
+folder(minigames/blockpuzzle/feedback   USES minigames/blockpuzzle/board foundation/view foundation/device foundation/registry foundation/ui/kit)
 folder(minigames/blockpuzzle/hud        USES minigames/frame)
 folder(minigames/blockpuzzle/scene      USES minigames/blockpuzzle/board minigames/blockpuzzle/feedback minigames/blockpuzzle/hud)
 folder(minigames/blast/rules            USES minigames/blockpuzzle/rules)

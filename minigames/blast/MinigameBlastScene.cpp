@@ -24,6 +24,9 @@ const MinigameTraits Traits{.MinigameType = MinigameTypes::ZodOdoro,
                             .ArePowerUpsOnAfterRevive = false,
                             .ResultScreen = MinigameTraits::Result::Page};
 
+using MinigameBlastShufflePowerupController = BlockShufflePowerupController;
+using MinigameBlastMagnetPowerupController = BlockMagnetPowerupController;
+
 constexpr PuzzleHudLook Look{.plate = Color::FromHex(0x56539F), .height = 724};
 
 void AddBoardAndTray(const ui::Area& ground)
@@ -63,8 +66,8 @@ const SceneDefinition MinigameBlastScene{GameConstants::TOKEN_SCENE_NAME_MINIGAM
 
     const auto game = ui::BlockPuzzle<MinigameBlastSceneController, MinigameBlastTutorialController>(scene, camera, BlastSettings, Look, Traits);
     AddTutorial(scene, game);
-    game->MinigamePowerupSystemController->_firstPowerup = ui::AddPowerup<BlockShufflePowerupController>(*game);
-    game->MinigamePowerupSystemController->_secondPowerup = ui::AddPowerup<BlockMagnetPowerupController>(*game);
+    game->MinigamePowerupSystemController->_firstPowerup = ui::AddPowerup<MinigameBlastShufflePowerupController>(*game);
+    game->MinigamePowerupSystemController->_secondPowerup = ui::AddPowerup<MinigameBlastMagnetPowerupController>(*game);
     ui::PutPowerUpsBelowTray(*game);
     game->NoSpaceLeftPanelUI = ui::NoSpaceLeftPanel(game->GameplayCanvas, "blast/no_space", Color::FromHex(0x8F8AE8));
     const auto popups = ui::BoardCanvas(scene, camera, "Popups", 100);

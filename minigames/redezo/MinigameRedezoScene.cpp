@@ -24,6 +24,8 @@ const MinigameTraits Traits{.MinigameType = MinigameTypes::Redezo,
                             .ArePowerUpsOnAfterRevive = false,
                             .ResultScreen = MinigameTraits::Result::Page};
 
+using MinigameRedezoShufflePowerupController = BlockShufflePowerupController;
+
 constexpr PuzzleHudLook Look{.plate = Color::FromHex(0x2F7383), .boardWidth = 938};
 
 void AddBoard(const ui::Area& ground)
@@ -52,7 +54,7 @@ const SceneDefinition MinigameRedezoScene{GameConstants::TOKEN_SCENE_NAME_MINIGA
     game->TutorialController->_delayBetweenTutorialStepsDuration = 0.75f;
     ui::TutorialHand(scene, *game, false);
     game->NoSpaceLeftPanelUI = ui::NoSpaceLeftPanel(game->GameplayCanvas, "redezo/no_space", Color::FromHex(0x5FC4CC));
-    game->MinigamePowerupSystemController->_firstPowerup = ui::AddPowerup<BlockShufflePowerupController>(*game);
+    game->MinigamePowerupSystemController->_firstPowerup = ui::AddPowerup<MinigameRedezoShufflePowerupController>(*game);
     const auto dynamite = ui::AddPowerup<MinigameRedezoDynamitePowerupController>(*game);
     dynamite->_minigameRedezoSceneController = game;
     game->MinigamePowerupSystemController->_secondPowerup = dynamite;

@@ -109,7 +109,8 @@ TEST_F(BlastTest, APieceInTheHandGoesBackWhenItsTouchIsTaken)
     Open(Saved({SingleBlock}));
     Hold(0, {7, 0});
     _game->PauseGameWithUI();
-    Advance(1);
+    Advance(0.1f);
+    EXPECT_TRUE(_game->PieceMatchController->ArePiecesResting()) << "though the game stands still";
     EXPECT_EQ(_game->GetCurrentScore(), 100);
     EXPECT_EQ(_game->Game().PieceAt(0), SingleBlock);
 }

@@ -14,9 +14,9 @@ ParticleSettings Scraps(const char* picture, int count)
     return {.Picture = picture,
             .Burst = count,
             .Speed = {1.5f, 4.5f},
-            .Gravity = 7,
+            .Gravity = 4,
             .Drag = 0.8f,
-            .Life = {0.4f, 0.8f},
+            .Life = {0.6f, 1.3f},
             .Size = {0.14f, 0.36f},
             .Rotation = {0, 360},
             .Spin = {-200, 200}};

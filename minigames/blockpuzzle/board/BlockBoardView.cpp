@@ -182,7 +182,7 @@ void BlockBoardView::KeepCleared()
     {
         const auto& light = At(cell).light;
         if (Settings.LandingPicture)
-            FadeTo(Ref<Visual>(light), 0, LightSeconds).SetEase(Ease::Linear).Start(this);
+            FadeTo(Ref<Visual>(light), 0, LightSeconds).SetEase(Ease::Linear).SetUnscaled().Start(this);
         else
             light->Object().SetActive(false);
     }

@@ -10,7 +10,7 @@ struct BlockGlow
 
     static void Set(const Ref<SpriteView>& block, bool isLit)
     {
-        GlowTo(Ref<Visual>(block), isLit ? Lit : Color::Clear(), 0.05f).SetEase(Ease::Linear).Start(&*block);
+        GlowTo(Ref<Visual>(block), isLit ? Lit : Color::Clear(), 0.05f).SetEase(Ease::Linear).SetUnscaled().Start(&*block);
     }
 
     // On and off, without end.

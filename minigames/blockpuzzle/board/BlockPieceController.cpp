@@ -123,6 +123,7 @@ void BlockPieceController::PickUp()
         Object().SetLocalScale(Settings.HeldScale);
 }
 
+// Also when a popup has taken it from the hand and stops the game.
 void BlockPieceController::GoBack()
 {
     GlowWhere({});
@@ -132,6 +133,7 @@ void BlockPieceController::GoBack()
         .Append(MoveTo(this, _home, Settings.ReturnSeconds).SetEase(Settings.ReturnEase))
         .Insert(0, ScaleTo(this, Settings.ReturnedPieceScale, Settings.ShrinkSeconds).SetEase(Settings.ReturnEase))
         .AppendCallback([this] { SetOrder(RestingOrder); })
+        .SetUnscaled()
         .Start(this);
 }
 
@@ -149,7 +151,8 @@ void BlockPieceController::LiftShadowsTo(float height, float seconds)
     _shadowMove.Kill();
     if (seconds <= 0)
         return SetShadows(height);
-    _shadowMove = TweenFloat(this, _shadowHeight, height, seconds, [this](float now) { SetShadows(now); }).Start(this);
+    _shadowMove = TweenFloat(this, _shadowHeight, height, seconds, [this](float now) { SetShadows(now); })
+        .SetUnscaled().Start(this);
 }
 
 void BlockPieceController::SetShadows(float height)

@@ -10,59 +10,59 @@
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/util/CommonUtil.h"
 #include "foundation/view/ParticleSpawner.h"
+#include "minigames/blockpuzzle/board/BlockGlow.h"
 
 namespace
 {
 constexpr int BlockOrder = 6; // over a piece that already lies there
 constexpr int StarOrder = 40;
 constexpr float VanishSeconds = 0.04f;
-constexpr Color Light{0.25f, 0.22f, 0.12f, 1};
 
 const Template VanishingBlockTemplate{"VanishingBlock", [](SceneObject& parent)
 {
     const auto block = parent.AddChild("VanishingBlock").Add<SpriteView>();
     block->SetOrder(BlockOrder);
-    block->SetGlow(Light);
+    block->SetGlow(BlockGlow::Lit);
     return block;
 }};
 
-const Template StarTemplate{"BlockStar", [](SceneObject& parent)
+Ref<ParticleSpawner> AddBurst(SceneObject& parent, const ParticleSettings& settings)
 {
-    SceneObject& object = parent.AddChild("Star");
+    SceneObject& object = parent.AddChild("Burst");
     const auto spawner = object.Add<ParticleSpawner>();
     spawner->ParticleSystem = object.Add<ParticleEffect>();
     spawner->ParticleSystem->SetOrder(StarOrder);
-    spawner->ParticleSystem->Settings = {.Picture = "effects/fx_star",
-                                         .Burst = 1,
-                                         .Area = {0.5f, 0.5f},
-                                         .Speed = {0.8f, 2.2f},
-                                         .Gravity = 4,
-                                         .Life = {0.45f, 0.8f},
-                                         .Size = {0.3f, 0.48f},
-                                         .EndSize = 0.4f,
-                                         .Colors = {Color::FromHex(0xFFCB47), Color::FromHex(0xFFE27A), Color::White()},
-                                         .Rotation = {-40, 40},
-                                         .Spin = {-160, 160}};
+    spawner->ParticleSystem->Settings = settings;
     return spawner;
+}
+
+const Template StarTemplate{"BlockStar", [](SceneObject& parent)
+{
+    return AddBurst(parent, {.Picture = "effects/fx_star",
+                             .Burst = 1,
+                             .Area = {0.5f, 0.5f},
+                             .Speed = {0.8f, 2.2f},
+                             .Gravity = 4,
+                             .Life = {0.45f, 0.8f},
+                             .Size = {0.3f, 0.48f},
+                             .EndSize = 0.4f,
+                             .Colors = {Color::FromHex(0xFFCB47), Color::FromHex(0xFFE27A), Color::White()},
+                             .Rotation = {-40, 40},
+                             .Spin = {-160, 160}});
 }};
 
 const Template ExplosionTemplate{"BlockExplosion", [](SceneObject& parent)
 {
-    SceneObject& object = parent.AddChild("Explosion");
-    const auto spawner = object.Add<ParticleSpawner>();
-    spawner->ParticleSystem = object.Add<ParticleEffect>();
-    spawner->ParticleSystem->SetOrder(StarOrder);
-    spawner->ParticleSystem->Settings = {.Picture = "effects/fx_dot",
-                                         .Burst = 14,
-                                         .Area = {0.4f, 0.4f},
-                                         .Speed = {1.5f, 5},
-                                         .Gravity = 6,
-                                         .Drag = 1,
-                                         .Life = {0.3f, 0.7f},
-                                         .Size = {0.16f, 0.5f},
-                                         .EndSize = 0.2f,
-                                         .Colors = {Color::FromHex(0xFF9A3D), Color::FromHex(0xFFCB47), Color::FromHex(0xF25C62), Color::White()}};
-    return spawner;
+    return AddBurst(parent, {.Picture = "effects/fx_dot",
+                             .Burst = 14,
+                             .Area = {0.4f, 0.4f},
+                             .Speed = {1.5f, 5},
+                             .Gravity = 6,
+                             .Drag = 1,
+                             .Life = {0.3f, 0.7f},
+                             .Size = {0.16f, 0.5f},
+                             .EndSize = 0.2f,
+                             .Colors = {Color::FromHex(0xFF9A3D), Color::FromHex(0xFFCB47), Color::FromHex(0xF25C62), Color::White()}});
 }};
 } // namespace
 

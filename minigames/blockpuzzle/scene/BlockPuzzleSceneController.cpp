@@ -131,6 +131,7 @@ Routine BlockPuzzleSceneController::ShowLoss()
 {
     if (!BlockPuzzleOptions::ShowsNoSpaceLeft || !NoSpaceLeftPanelUI)
         co_return;
+    PlaySound("blocks_no_space");
     const auto message = NoSpaceLeftPanelUI->StartNoMoreMovesSequence().Handle();
     co_await EndOf(message);
 }

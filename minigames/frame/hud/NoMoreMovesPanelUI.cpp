@@ -21,18 +21,24 @@ Tween NoMoreMovesPanelUI::StartNoMoreMovesSequence()
         .Append(FadeTo(_message, 0, 1).SetEase(Ease::InQuad)));
 }
 
-Ref<NoMoreMovesPanelUI> ui::NoMoreMovesPanel(Parent hud, Sprite picture, float width, const std::string& firstLine,
-                                             const std::string& secondLine)
+Ref<NoMoreMovesPanelUI> ui::NoMoreMovesPanel(Parent hud)
 {
     const Area place = Area(hud).Box(Fill(), "NoMoreMoves");
     const auto panel = place.Add<NoMoreMovesPanelUI>();
     panel->_backgroundImage = Block(place, Fill(), Color::Black().WithAlpha(0));
     panel->_backgroundImage->TakesTouches = true;
-    const Area message = place.Box(Fill(), "Message");
-    panel->_message = message.Add<UiGroup>();
+    panel->_message = place.Box(Fill(), "Message").Add<UiGroup>();
+    panel->ResetUI();
+    return panel;
+}
+
+Ref<NoMoreMovesPanelUI> ui::NoMoreMovesPanel(Parent hud, Sprite picture, float width, const std::string& firstLine,
+                                             const std::string& secondLine)
+{
+    const auto panel = NoMoreMovesPanel(hud);
+    const Area message(panel->_message);
     Image(message, At(0, 160, width, width), picture)->KeepsAspect = true;
     message.Label(At(0, -100, 1000, 190), TextStyle::Title, firstLine, 150);
     message.Label(At(0, -250, 1000, 190), TextStyle::Title, secondLine, 150);
-    panel->ResetUI();
     return panel;
 }

@@ -20,6 +20,9 @@ private:
 
 namespace ui
 {
+// Without a message yet: that is built below `_message`.
+Ref<NoMoreMovesPanelUI> NoMoreMovesPanel(Parent hud);
+
 // The message stands in two lines below a picture of this width.
 Ref<NoMoreMovesPanelUI> NoMoreMovesPanel(Parent hud, Sprite picture, float width, const std::string& firstLine,
                                          const std::string& secondLine);
