@@ -7,9 +7,9 @@
 #include "minigames/blast/scene/MinigameBlastSceneController.h"
 #include "minigames/blast/scene/MinigameBlastTutorialController.h"
 #include "minigames/blockpuzzle/feedback/BlockMatchPopups.h"
+#include "minigames/blockpuzzle/hud/NoSpaceLeftPanel.h"
 #include "minigames/blockpuzzle/scene/BlockPowerups.h"
 #include "minigames/blockpuzzle/scene/BlockPuzzleScene.h"
-#include "minigames/blockpuzzle/scene/NoSpaceLeftPanel.h"
 #include "minigames/frame/bars/MinigameScoreBarUI.h"
 #include "minigames/frame/powerups/MinigamePowerupSystemController.h"
 

@@ -54,17 +54,16 @@ protected:
     void RestorePieces(const std::vector<BlockPuzzlePieceItem>& pieces);
 
     void PlaySound(const char* sound, float pitch = 1);
-    void PlayClearSound(int clearsInARow); // higher with each
-    void ResetClearPitch() { _clearPitch = 1; }
     void Vibrate();
-
-    bool _isMatchClearingStarted = false;
 
 private:
     void OnTutorialCompleted();
     void UpdateSpawnedPiecesUsabilityStates();
+    void PlayClearSound(int clearsInARow); // higher with each
+    void ResetClearPitch() { _clearPitch = 1; }
 
     Ref<VibrationController> _vibrationController;
     Ref<AudioSource> _audioSource;
     float _clearPitch = 1;
+    bool _isMatchClearingStarted = false;
 };

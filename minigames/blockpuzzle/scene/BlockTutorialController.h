@@ -1,5 +1,5 @@
 #pragma once
-#include "minigames/blockpuzzle/scene/BlockTutorialHand.h"
+#include "minigames/blockpuzzle/feedback/BlockTutorialHand.h"
 
 class BlockPuzzleSceneController;
 

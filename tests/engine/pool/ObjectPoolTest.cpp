@@ -135,6 +135,17 @@ TEST_F(ObjectPoolTest, WarmCopiesSleepUntilTheyAreTaken)
     EXPECT_EQ(coin->Uses, 1);
 }
 
+TEST_F(ObjectPoolTest, WhatIsDrawnAheadIsThereForAFrameAndUnseen)
+{
+    ObjectPool::DrawAhead(CoinTemplate, *_table);
+    EXPECT_EQ(FindActive<Coin>()->Object().LocalScale().x, 0);
+    Frames(2);
+    EXPECT_FALSE(FindActive<Coin>());
+    const auto coin = TakeCoin();
+    EXPECT_EQ(coin->Creations, 1);
+    EXPECT_EQ(coin->Object().LocalScale().x, 3);
+}
+
 TEST_F(ObjectPoolTest, WhatCameFromNoPoolIsDestroyed)
 {
     const auto coin = Build<Coin>(CoinTemplate, *_table);

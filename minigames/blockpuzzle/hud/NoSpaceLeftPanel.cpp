@@ -1,4 +1,4 @@
-#include "minigames/blockpuzzle/scene/NoSpaceLeftPanel.h"
+#include "minigames/blockpuzzle/hud/NoSpaceLeftPanel.h"
 
 #include "foundation/ui/kit/Area.h"
 

@@ -1,4 +1,4 @@
-#include "minigames/blockpuzzle/scene/BlockTutorialHand.h"
+#include "minigames/blockpuzzle/feedback/BlockTutorialHand.h"
 
 #include "engine/tween/TweenTargets.h"
 
