@@ -52,6 +52,18 @@ TEST_F(LobbyTest, ShowsWhenThereAreCrystalsAgain)
     EXPECT_EQ(limit->_clockRectTransform->AnchoredPosition(), Vector2(-98, 0));
 }
 
+TEST_F(LobbyTest, ComesBackWithTheServer)
+{
+    EnterLobby();
+    ASSERT_TRUE(WaitFor([this] { return _players->Others().size() == 6 && Find<ChatUserController>()->HasJoined(); }));
+    _server.Kill();
+    Advance(8);
+    _server.Start();
+    const auto isWalking = [](const auto& player) { return player.second->IsWalking(); };
+    EXPECT_TRUE(WaitFor([&] { return std::ranges::any_of(_players->Others(), isWalking); }));
+    EXPECT_EQ(_players->Others().size(), 6u);
+}
+
 TEST_F(LobbyTest, AfterMoreThanAMinuteAwayTheGameStartsAnew)
 {
     EnterLobby();
