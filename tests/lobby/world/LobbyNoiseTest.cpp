@@ -6,6 +6,7 @@
 #include "backend/crypto/Secrets.h"
 #include "backend/messages/BaseMessages.h"
 #include "engine/core/Random.h"
+#include "engine/ui/UiBuilder.h"
 #include "lobby/chat/ChatSocketController.h"
 #include "lobby/chat/ChatUserController.h"
 #include "lobby/link/LobbyConnectionController.h"
@@ -13,7 +14,12 @@
 #include "lobby/link/LobbyUdpController.h"
 #include "tests/engine/net/DatagramPeer.h"
 #include "tests/engine/net/SocketIoResponder.h"
-#include "tests/game/LobbyFixture.h"
+#include "lobby/world/LobbyPlayers.h"
+#include "lobby/world/PetChatComponent.h"
+#include "pets/body/BodyConfigController.h"
+#include "pets/generator/PetGeneratorController.h"
+#include "pets/generator/RarityController.h"
+#include "tests/backend/account/OnlinePlayerFixture.h"
 #include "tests/lobby/link/Datagram.h"
 
 namespace
@@ -47,26 +53,60 @@ std::string Enciphered(const std::string& json)
     return *Cipher::Encrypt(json, Secrets::Get().cipherIv, Secrets::Get().cipherKey);
 }
 
-class LobbyNoiseTest : public LobbyFixture
+class LobbyNoiseTest : public OnlinePlayerFixture
 {
 protected:
-    // The game has joined; from now on this test is its server.
+    void AddControllers(ControllerManager& registry) override
+    {
+        OnlinePlayerFixture::AddControllers(registry);
+        registry.Add(&ControllerManager::BodyConfigController);
+        registry.Add(&ControllerManager::RarityController);
+        registry.Add(&ControllerManager::PetGeneratorController);
+    }
+
+    void BuildLobby()
+    {
+        SceneObject& lobby = Scenes::Root().AddChild("Lobby");
+        lobby.SetActive(false);
+        _users = lobby.Add<ChatUserController>();
+        _users->_chatSocketController = _socket = lobby.Add<ChatSocketController>();
+        _udp = lobby.Add<LobbyUdpController>();
+        _http = lobby.Add<LobbyHttpController>();
+        _connection = lobby.Add<LobbyConnectionController>();
+        _connection->_lobbyUdpController = _udp;
+        _players = lobby.Add<LobbyPlayers>();
+        _players->_chatUserController = _users;
+        _players->_lobbyUdpController = _udp;
+        _players->_lobbyHttpController = _http;
+        _players->_lobbyConnectionController = _connection;
+        _players->_petParent = &lobby;
+        _players->_bubbleCanvas = ui::Canvas(lobby, "Bubbles", lobby.Add<Camera>());
+        lobby.SetActive(true);
+    }
+
+    // The player joins the stand-in; from then on this test is the server.
     void BecomeServer()
     {
-        EnterLobby();
-        ASSERT_TRUE(WaitFor([this] { return _players->Others().size() == 6 && InScene<ChatUserController>()->HasJoined(); }));
-        Find<LobbyConnectionController>()->StopHeartbeat();
-        _udp = Find<LobbyUdpController>();
+        Frames(3);
+        SignIn();
+        BuildLobby();
+        std::optional<GetAppropriateGameServerResponseDTO> server;
+        _network->GetAppropriateGameServerRequest("", [&](const auto* answer) { server = *answer; });
+        ASSERT_TRUE(WaitFor([&] { return server.has_value(); }));
+        _http->InitializeLobbyHttp(server->serverIp, server->serverHttpPort, server->serverHttpsPort);
+        _socket->InitializeChatSocket(server->serverIp, server->serverSocketPort);
+        _users->ConnectChat();
+        ASSERT_TRUE(WaitFor([this] { return _players->Others().size() == 6 && _users->HasJoined(); }));
+
+        _connection->StopHeartbeat();
         _udp->InitializeLobbyUdp("127.0.0.1", _peer.Port());
         _udp->ConnectToLobbyUdpServer();
         _game = _peer.Hear(std::string(3, '\0'));
         ASSERT_TRUE(_game);
-
-        const auto socket = Find<ChatSocketController>();
         const std::string address = _chat.Address();
-        socket->InitializeChatSocket("127.0.0.1", std::stoi(address.substr(address.rfind(':') + 1)));
-        socket->ConnectToChatSocketServer();
-        ASSERT_TRUE(WaitFor([&] { StepChat(); return socket->IsConnectedToChatSocketServer(); }));
+        _socket->InitializeChatSocket("127.0.0.1", std::stoi(address.substr(address.rfind(':') + 1)));
+        _socket->ConnectToChatSocketServer();
+        ASSERT_TRUE(WaitFor([this] { StepChat(); return _socket->IsConnectedToChatSocketServer(); }));
     }
 
     // A text that isn't one ends the connection, and the game comes back by itself.
@@ -124,11 +164,17 @@ protected:
         UpdateChatResponseMessageDTO message;
         message.isSuccess = true;
         message.chatMessageType = ServerChatMessageTypes::UpdateChat;
-        message.chatMessagePayload = {InScene<ChatUserController>()->ChatUserSessionId, words};
+        message.chatMessagePayload = {_users->ChatUserSessionId, words};
         return ToJson(message);
     }
-    template <class T>
-    static Ref<T> InScene() { return Scenes::Root().FindInChildren<T>(); }
+
+    bool Says(const std::string& words) const
+    {
+        for (const auto& chat : Scenes::Root().FindAllInChildren<PetChatComponent>())
+            if (chat->Object().IsActive() && chat->_chatText->GetText() == words)
+                return true;
+        return false;
+    }
 
     void SayInChat(const std::string& text)
     {
@@ -149,7 +195,7 @@ protected:
             answer.otherLobbyClients = {Somebody(), Somebody()};
             const std::string json = Spoilt(ToJson(answer));
             const std::string body = R"({"encryptedResponseJson":")" + Enciphered(json) + "\"}";
-            InScene<LobbyHttpController>()->ValidateAndParseResponse<JoinLobbyResponseDTO>(
+            _http->ValidateAndParseResponse<JoinLobbyResponseDTO>(
                 {.status = 200, .body = Random::Value() < 0.1f ? Spoilt(body) : body});
         }
     }
@@ -158,6 +204,11 @@ protected:
     SocketIoResponder _chat;
     std::optional<sockaddr_in> _game;
     Ref<LobbyUdpController> _udp;
+    Ref<LobbyHttpController> _http;
+    Ref<LobbyConnectionController> _connection;
+    Ref<ChatSocketController> _socket;
+    Ref<ChatUserController> _users;
+    Ref<LobbyPlayers> _players;
 };
 } // namespace
 
@@ -174,7 +225,7 @@ TEST_F(LobbyNoiseTest, BreaksNothing)
             memory = mallinfo2().uordblks;
     }
     Advance(6); // what was said is over
-    ASSERT_TRUE(WaitFor([this] { StepChat(); return InScene<ChatSocketController>()->IsConnectedToChatSocketServer(); }));
+    ASSERT_TRUE(WaitFor([this] { StepChat(); return _socket->IsConnectedToChatSocketServer(); }));
     EXPECT_LT(mallinfo2().uordblks, memory + 2'000'000);
 
     const LobbyClient newcomer = Somebody();
