@@ -110,17 +110,23 @@ void BoardListUI::Climb(const BoardRows& rows, const RankClimb& climb, Callback<
 void BoardListUI::SetBestBadgeStatus(bool status)
 {
     _hasBestBadge = status;
-    for (const auto& item : _list->Content->Object().FindAllInChildren<LeaderboardItemUI>())
-        item->_bestBadge->SetActive(status && item->_content->IsActiveSelf() && !item->_rankImage->Object().IsActiveSelf());
+    PlaceBestBadge();
 }
 
-Vector3 BoardListUI::BestBadgePosition() const
+Vector3 BoardListUI::BestBadgePosition()
 {
-    const UiRect& list = *_list->Object().Rectangle();
-    const auto corners = list.WorldCorners();
-    const float unit = (corners[1].y - corners[0].y) / list.Size().y;
-    const float x = (corners[1].x + corners[2].x) / 2 + BestBadgePlace.x * unit;
-    return {x, corners[1].y + (HeightInView(_myLine) + BestBadgePlace.y) * unit, 0};
+    PlaceBestBadge();
+    return _bestBadge->Object().Position();
+}
+
+// On the corner of the player's row, for as long as that is in sight.
+void BoardListUI::PlaceBestBadge()
+{
+    const float height = HeightInView(_myLine);
+    const bool isInSight = height < 0 && -height < Object().Rectangle()->Size().y;
+    const bool isMyRowHere = _myLine < static_cast<int>(_lines.size()) && _lines[_myLine].row.isMine;
+    _bestBadge->Object().SetActive(_hasBestBadge && isMyRowHere && isInSight);
+    _bestBadge->SetAnchoredPosition({-LeaderboardItemSize.x / 2, height + LeaderboardItemSize.y / 2});
 }
 
 Ref<SceneObject> BoardListUI::GetObject(int)
@@ -135,7 +141,7 @@ void BoardListUI::ReturnObject(SceneObject& cell)
 
 void BoardListUI::ProvideData(SceneObject& cell, int index)
 {
-    cell.Find<LeaderboardItemUI>()->Show(_lines[index], _hasBestBadge);
+    cell.Find<LeaderboardItemUI>()->Show(_lines[index]);
 }
 
 Ref<BoardListUI> ui::BoardList(const Area& panel, Place place)
@@ -143,13 +149,16 @@ Ref<BoardListUI> ui::BoardList(const Area& panel, Place place)
     const Area area = panel.Box(place, "BoardList");
     const auto scroll = LongGrid(area, Fill(), LeaderboardItemSize, {0, 14}, {0, 28, 0, 40});
     scroll->Columns = 1;
-    scroll->Overhang = 40; // the badge
     const auto climber = Build<LeaderboardItemUI>(LeaderboardItemTemplate, area.Object());
     climber->Object().Rectangle()->SetAnchors({0.5f, 1}, {0.5f, 1});
     climber->Object().Rectangle()->SetSize(LeaderboardItemSize);
+    const auto badge = area.Image(Centre(92, 98), "boards/badge_best")->Object().Rectangle();
+    badge->SetAnchors({0.5f, 1}, {0.5f, 1});
+    badge->SetSize({92, 98});
 
     const auto list = area.Add<BoardListUI>();
     list->_list = scroll;
     list->_climber = climber;
+    list->_bestBadge = badge;
     return list;
 }

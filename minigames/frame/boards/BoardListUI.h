@@ -8,7 +8,8 @@ class BoardListUI : public Component, public CellSource, public CellData
 public:
     // Set by the template.
     Ref<RecycledList> _list;
-    Ref<LeaderboardItemUI> _climber; // lies over the list
+    Ref<LeaderboardItemUI> _climber; // lies over the list, as the badge does
+    Ref<UiRect> _bestBadge;
 
     void ShowPreloader();
     void ShowRows(const BoardRows& rows);
@@ -16,7 +17,7 @@ public:
     void Climb(const BoardRows& rows, const RankClimb& climb, Callback<> onArrived); // 1.55 s
 
     void SetBestBadgeStatus(bool status); // on the player's row
-    Vector3 BestBadgePosition() const;    // in the world
+    Vector3 BestBadgePosition();          // in the world
 
     Ref<SceneObject> GetObject(int index) override;
     void ReturnObject(SceneObject& cell) override;
@@ -24,10 +25,12 @@ public:
 
 protected:
     void OnCreate() override;
+    void OnLateUpdate() override { PlaceBestBadge(); }
 
 private:
     void Show(std::vector<BoardLine> lines, int lineInSight);
     float HeightInView(int line) const;
+    void PlaceBestBadge();
 
     std::vector<BoardLine> _lines;
     int _myLine = 0;

@@ -27,7 +27,7 @@ Ref<Text> AddText(const ui::Area& row, float left, float right, float size, Alig
 }
 } // namespace
 
-void LeaderboardItemUI::Show(const BoardLine& line, bool hasBestBadge)
+void LeaderboardItemUI::Show(const BoardLine& line)
 {
     using Kind = BoardLine::Kind;
     const bool isRow = line.kind == Kind::Player;
@@ -37,7 +37,6 @@ void LeaderboardItemUI::Show(const BoardLine& line, bool hasBestBadge)
     _dotsImage->Object().SetActive(line.kind == Kind::Dots);
     _preloader->SetActive(line.kind == Kind::Waiting);
     _content->SetActive(isRow);
-    _bestBadge->SetActive(isRow && line.row.isMine && hasBestBadge);
     if (isRow)
         ShowRow(line.row);
 }
@@ -71,6 +70,5 @@ const Template LeaderboardItemTemplate{"LeaderboardItem", [](SceneObject& parent
     item->_nicknameText = AddText(content, 150, 570, 50, Align::Left);
     item->_nicknameText->HasTags = false;
     item->_highscoreText = AddText(content, 580, 820, 56, Align::Right);
-    item->_bestBadge = &row.Image(ui::At(BestBadgePlace.x, BestBadgePlace.y, 92, 98), "boards/badge_best")->Object();
     return item;
 }};

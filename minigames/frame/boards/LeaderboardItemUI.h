@@ -31,9 +31,8 @@ public:
     Ref<Text> _highscoreText;
     Ref<SceneObject> _preloader;
     Ref<SceneObject> _content;
-    Ref<SceneObject> _bestBadge;
 
-    void Show(const BoardLine& line, bool hasBestBadge = false);
+    void Show(const BoardLine& line);
 
 private:
     void ShowRow(const BoardRow& row);
@@ -41,4 +40,3 @@ private:
 
 extern const Template LeaderboardItemTemplate;
 constexpr Vector2 LeaderboardItemSize{864, 112};
-constexpr Vector2 BestBadgePlace{-434, 50}; // from the middle of the line: on its corner

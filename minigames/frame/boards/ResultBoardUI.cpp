@@ -75,7 +75,7 @@ void ResultBoardUI::SetBestBadgeStatus(bool status)
         _podium->SetBestBadgeStatus(status);
 }
 
-Vector3 ResultBoardUI::BestBadgePosition() const
+Vector3 ResultBoardUI::BestBadgePosition()
 {
     return IsPlayerOnPodium() ? _podium->BestBadgePosition() : _list->BestBadgePosition();
 }

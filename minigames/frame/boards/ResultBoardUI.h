@@ -25,7 +25,7 @@ public:
     void StartNewRankSequence(Callback<> onArrived); // 1.55 s; only after a long way up
 
     void SetBestBadgeStatus(bool status); // beside the player
-    Vector3 BestBadgePosition() const;    // in the world
+    Vector3 BestBadgePosition();          // in the world
 
 private:
     void ShowRows(BoardRows rows);
