@@ -72,7 +72,7 @@ protected:
         _users->_chatSocketController = _socket = lobby.Add<ChatSocketController>();
         _udp = lobby.Add<LobbyUdpController>();
         _http = lobby.Add<LobbyHttpController>();
-        _connection = lobby.Add<LobbyConnectionController>();
+        _connection = lobby.AddChild("Watch").Add<LobbyConnectionController>();
         _connection->_lobbyUdpController = _udp;
         _players = lobby.Add<LobbyPlayers>();
         _players->_chatUserController = _users;
@@ -98,7 +98,7 @@ protected:
         _users->ConnectChat();
         ASSERT_TRUE(WaitFor([this] { return _players->Others().size() == 6 && _users->HasJoined(); }));
 
-        _connection->StopHeartbeat();
+        _connection->Object().SetActive(false); // silence means nothing here
         _udp->InitializeLobbyUdp("127.0.0.1", _peer.Port());
         _udp->ConnectToLobbyUdpServer();
         _game = _peer.Hear(std::string(3, '\0'));
