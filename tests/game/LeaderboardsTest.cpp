@@ -32,17 +32,17 @@ protected:
         Advance(1);
     }
 
-    void PlayBlast(int points)
+    // Up to the moment when the server knows of the game.
+    void Play(const char* scene, int points)
     {
-        Open(GameConstants::TOKEN_SCENE_NAME_MINIGAME_BLAST);
+        Open(scene);
         Advance(3);
         const auto game = Find<BaseMinigameSceneController>();
         game->IncreaseScore(points);
         Player().SetIsFreeReviveUsed(true);
         game->FinishGame();
         const size_t boards = _server.Requests("leaderboard/getMinigameLeaderboards").size();
-        EXPECT_TRUE(WaitFor([&] { return _server.Requests("leaderboard/getMinigameLeaderboards").size() > boards; }))
-            << "the server knows of the game";
+        EXPECT_TRUE(WaitFor([&] { return _server.Requests("leaderboard/getMinigameLeaderboards").size() > boards; }));
     }
 
     void AWeekPasses()
@@ -82,9 +82,13 @@ constexpr double Climb = 1.55;
 TEST_F(LeaderboardsTest, TheWayUpFromTheLastGameIsShownAlsoAfterARestart)
 {
     StartOnNewDevice();
-    EXPECT_NEAR(SecondsOfCelebration(*EndGame("1000")), Flight, 0.1);
+    Play(GameConstants::TOKEN_SCENE_NAME_MINIGAME_ZAZUZOZ, 1000);
+    ASSERT_TRUE(WaitFor([this] { return static_cast<bool>(FindActive<MinigameResultPopup>()); }));
+    EXPECT_NEAR(SecondsOfCelebration(*Find<MinigameResultPopup>()), Flight, 0.1);
     StartAndSignIn();
-    const auto popup = EndGame("2500");
+    Play(GameConstants::TOKEN_SCENE_NAME_MINIGAME_ZAZUZOZ, 2500);
+    ASSERT_TRUE(WaitFor([this] { return static_cast<bool>(FindActive<MinigameResultPopup>()); }));
+    const auto popup = Find<MinigameResultPopup>();
     const auto climber = popup->_weeklyBoard->_list->_climber;
     ASSERT_TRUE(WaitFor([&] { return climber->Object().IsActive(); }));
     const int oldRank = std::stoi(climber->_rankText->GetText());
@@ -136,7 +140,7 @@ TEST_F(LeaderboardsTest, PrizesOfLastWeekArePaidWithTheNextGame)
 {
     StartOnNewDevice();
     SecondsOfCelebration(*EndGame("20000"));
-    PlayBlast(9000);
+    Play(GameConstants::TOKEN_SCENE_NAME_MINIGAME_BLAST, 9000);
     AWeekPasses();
     Player().SetIsGamesTutorialCompleted(true);
     Open(GameConstants::TOKEN_SCENE_NAME_MENU);
@@ -152,7 +156,7 @@ TEST_F(LeaderboardsTest, PrizesOfLastWeekArePaidWithTheNextGame)
     ClaimPrize();
 
     const int crystals = Player().GetCrystal();
-    PlayBlast(10);
+    Play(GameConstants::TOKEN_SCENE_NAME_MINIGAME_BLAST, 10);
     EXPECT_EQ(Player().GetCrystal(), crystals + 200'000);
 }
 

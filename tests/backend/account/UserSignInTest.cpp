@@ -107,8 +107,9 @@ TEST_F(UserSignInTest, ANewTokenComesInTime)
     const std::string token = _firebase->Token;
     std::string newToken;
     _firebase->OnUpdateToken.Subscribe([&](const std::string& text) { newToken = text; });
-    Advance(29.8 * 60);
+    Advance(25 * 60); // the sign-in took some time, too
     EXPECT_EQ(newToken, "");
+    Advance(4 * 60);
     ASSERT_TRUE(WaitFor([&] { return !newToken.empty(); }));
     EXPECT_NE(newToken, token);
     EXPECT_EQ(_firebase->Token, newToken);
