@@ -128,7 +128,8 @@ void PowerUpController::ClaimPowerUpWithRewardedVideo(PowerUpTypes powerUpType,
                                                       ClaimCallback onClaimPowerUpWithRewardedVideo)
 {
     _onClaimPowerUpWithRewardedVideo = std::move(onClaimPowerUpWithRewardedVideo);
-    const auto changes = _userController->GetPowerUpsChangeAmounts();
+    const int gift = GetAppropriatePowerUpEarnFromRewardedAdAmount(powerUpType);
+    const auto changes = _userController->TellPowerUpsChanges({{powerUpType, gift}});
     const auto onAnswer = [this, changes](const auto* answer)
     {
         OnClaimPowerUpWithRewardedVideoRequestFinished(answer, changes);
@@ -145,6 +146,10 @@ void PowerUpController::OnClaimPowerUpWithRewardedVideoRequestFinished(
     if (!answer)
         _supportLogController->Log(text, typeid(*this), SupportLogType::INFO);
 
+    _userController->OnPowerUpsChangesUnanswered();
+    if (answer && code != ReturnCodes::OK)
+        _userController->OnPowerUpsChangesRefused(toldChanges);
+
     if (code == ReturnCodes::OK)
         TakeOverPowerUps(*answer, toldChanges);
     else if (code == ReturnCodes::PowerUpAlreadyClaimed)
@@ -159,7 +164,10 @@ void PowerUpController::OnClaimPowerUpWithRewardedVideoRequestFinished(
 void PowerUpController::TakeOverPowerUps(const ClaimPowerUpWithRewardedVideoResponseDTO& answer,
                                          const std::vector<PowerUpData>& toldChanges)
 {
-    _userController->RemoveFromPowerUpsChangeAmounts(toldChanges); // the back end has counted them in
+    _userController->OnPowerUpsChangesBooked(toldChanges);
+    // Earlier changes may still be in doubt; the gift is none of them.
+    _userController->IncreasePowerUpAmount(answer.powerUpType,
+                                           GetAppropriatePowerUpEarnFromRewardedAdAmount(answer.powerUpType));
     _analyticsController->SendClaimPowerUpEvent(answer.powerUpType);
     _userController->AssignPowerUpLimitDataToLocalUserData(answer.powerUpLimitData);
     _userController->TakeOverServerAmounts({.PowerUps = answer.powerUps});

@@ -5,7 +5,6 @@
 #include "engine/core/Format.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/registry/ControllerManager.h"
-#include "foundation/registry/GameConstants.h"
 #include "foundation/ui/kit/Palette.h"
 #include "foundation/ui/kit/Panel.h"
 #include "foundation/ui/screens/PageController.h"
@@ -73,31 +72,6 @@ Ref<TrialPowerup> AddPowerup(const Ref<TrialMinigame>& game, PowerUpTypes type)
     return powerup;
 }
 
-class PlainSettingsPopup : public Popup
-{
-public:
-    void ArrangePopup(const PopupArgs& args) override { Args = args.As<SettingsPopupArgs>(); }
-    void OnCloseButtonClicked() override { ClosePopup(true, Args.OnPopupClose); }
-
-    SettingsPopupArgs Args;
-};
-
-const Template PlainSettingsPopupTemplate{"PlainSettingsPopup", [](SceneObject& parent)
-{
-    const ui::Panel panel(parent, ui::Centre(860, 620));
-    const auto popup = panel.Add<PlainSettingsPopup>();
-    panel.Ribbon("Pause");
-    panel.Button(ui::Bottom(300), "button_blue", {"Home", "sign_home"}, [popup] { popup->Args.OnHome(); });
-    panel.Button(ui::Bottom(80), "button_green", {"Replay", "sign_replay"}, [popup] { popup->Args.OnReplay(); });
-    panel.CloseButton([popup] { popup->OnCloseButtonClicked(); });
-    return popup;
-}};
-
-void FillEmptyMenu(SceneObject& scene)
-{
-    scene.AddChild("Camera").Add<Camera>()->Background = Palette::Night;
-}
-
 // What nothing opens takes the place of a screen that has a way of its own.
 
 void ShowGoldRevive(const Ref<TrialMinigame>& game)
@@ -134,19 +108,8 @@ void ShowLevelEnd()
     pages->_adBreakPage = known;
 }
 
-// Until the menu brings them.
-void AddWhatIsMissing()
-{
-    const auto popups = ControllerManager::Instance->PopupController;
-    if (!popups->_settingsPopup)
-        popups->_settingsPopup = PlainSettingsPopupTemplate;
-    if (!Scenes::Exists(GameConstants::TOKEN_SCENE_NAME_MENU))
-        Scenes::Register(GameConstants::TOKEN_SCENE_NAME_MENU, &FillEmptyMenu);
-}
-
 const SceneDefinition TrialMinigameScene{TrialMinigame::SceneName, [](SceneObject& scene)
 {
-    AddWhatIsMissing();
     const auto camera = scene.AddChild("Camera").Add<Camera>();
     camera->SetArea({10.8f, 19.2f});
     camera->Background = Palette::Table;

@@ -153,11 +153,16 @@ public:
     void SetDefaultPowerUpsChangeAmounts();
     void SetDefaultPowerUpsUsageAmounts();
     void ResetPowerUpsChangeAmounts() { SetDefaultPowerUpsChangeAmounts(); }
-    void RemoveFromPowerUpsChangeAmounts(const std::vector<PowerUpData>& toldChanges); // later ones stay
     void ResetPowerUpsUsageAmounts() { SetDefaultPowerUpsUsageAmounts(); }
     void AddPowerUpToPowerUps(const PowerUpData& powerUp);
     void AddPowerUpChangeAmountToPowerUpsChangeAmounts(const PowerUpData& changeAmount);
     void AddPowerUpUsageAmountToPowerUpsUsageAmounts(const PowerUpUsageData& usageAmount);
+    // For a request that tells the back end of the changes. Its answer may be lost: then they are told no more
+    // until the next amounts of the back end show whether they had arrived.
+    std::vector<PowerUpData> TellPowerUpsChanges(std::vector<PowerUpData> gift = {});
+    void OnPowerUpsChangesBooked(const std::vector<PowerUpData>& toldChanges);
+    void OnPowerUpsChangesRefused(const std::vector<PowerUpData>& toldChanges);
+    void OnPowerUpsChangesUnanswered() { _isTellingPowerUps = false; }
     void SetPowerUpAmount(PowerUpTypes powerUpType, int amount);
     void IncreasePowerUpAmount(PowerUpTypes powerUpType, int amount);
     void DecreasePowerUpAmount(PowerUpTypes powerUpType, int amount);
@@ -253,6 +258,9 @@ private:
     WaitingCrystals GetWaitingCrystals(int collected) const;
     WaitingChange GetWaitingGold() const;
     WaitingChange GetWaitingPowerUps(PowerUpTypes powerUpType) const;
+    std::optional<ToldPowerUpData> GetToldPowerUps() const;
+    void SettleToldPowerUps(const std::vector<PowerUpDataDTO>& serverAmounts);
+    void EndTellingPowerUps(bool isBooked);
     void InvokeActionAfterGivenTime(float waitTime, Callback<> actionToInvoke);
     bool PassReset(int resetTimestamp, int now, int32_t& lastResetTimestamp, std::string_view logText);
     void SetBalance(int32_t& balance, int amount, Event<int, int>& updated);
@@ -265,6 +273,7 @@ private:
 
     bool _isFirstOpening = false;
     bool _isUserAuthFlowCompleted = false;
+    bool _isTellingPowerUps = false; // the answer may still come
     KivoLogController _logController{KivoLogLevels::Log, "UserController"};
 
     Ref<TimeController> _timeController;

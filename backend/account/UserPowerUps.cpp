@@ -3,9 +3,11 @@
 #include <algorithm>
 
 #include "engine/core/Format.h"
+#include "engine/data/Preferences.h"
 
 namespace
 {
+constexpr const char* ToldEntry = "told_power_ups"; // in a request that hasn't been answered
 constexpr int Up = 1;
 constexpr int Down = -1;
 
@@ -58,12 +60,50 @@ void UserController::SetDefaultPowerUpsUsageAmounts()
     SetPowerUpsUsageAmounts({{PowerUpTypes::Type1, 0}, {PowerUpTypes::Type2, 0}});
 }
 
-void UserController::RemoveFromPowerUpsChangeAmounts(const std::vector<PowerUpData>& toldChanges)
+std::vector<PowerUpData> UserController::TellPowerUpsChanges(std::vector<PowerUpData> gift)
 {
-    for (const auto& told : toldChanges)
+    if (GetToldPowerUps())
+        return {};
+    const auto changes = GetPowerUpsChangeAmounts();
+    if (std::ranges::all_of(changes, [](const PowerUpData& change) { return change.PowerUpAmount == 0; }))
+        return changes;
+    _isTellingPowerUps = true;
+    Preferences::SetText(ToldEntry, ToJson(ToldPowerUpData{changes, std::move(gift)}));
+    ResetPowerUpsChangeAmounts();
+    Preferences::Save(); // or a game that is killed now tells them again
+    return changes;
+}
+
+std::optional<ToldPowerUpData> UserController::GetToldPowerUps() const
+{
+    ToldPowerUpData told;
+    const bool isThere = Preferences::Has(ToldEntry) && FromJson(Preferences::GetText(ToldEntry), told);
+    return isThere ? std::optional(told) : std::nullopt;
+}
+
+void UserController::OnPowerUpsChangesBooked(const std::vector<PowerUpData>& toldChanges)
+{
+    if (const auto told = GetToldPowerUps(); told && told->Changes == toldChanges)
+        EndTellingPowerUps(true);
+}
+
+void UserController::OnPowerUpsChangesRefused(const std::vector<PowerUpData>& toldChanges)
+{
+    if (const auto told = GetToldPowerUps(); told && told->Changes == toldChanges)
+        EndTellingPowerUps(false);
+}
+
+void UserController::EndTellingPowerUps(bool isBooked)
+{
+    const auto told = GetToldPowerUps();
+    _isTellingPowerUps = false;
+    Preferences::Delete(ToldEntry);
+    if (isBooked || !told)
+        return;
+    for (const PowerUpData& change : told->Changes)
     {
-        auto& amount = FindOrAddAmount(_localUserData.PowerUpsChangeAmounts, told.PowerUpType, 0);
-        amount = Sum(amount, -told.PowerUpAmount);
+        auto& amount = FindOrAddAmount(_localUserData.PowerUpsChangeAmounts, change.PowerUpType, 0);
+        amount = Sum(amount, change.PowerUpAmount);
     }
     SaveUserDataToLocal();
 }

@@ -71,6 +71,8 @@ void UserController::TakeOverServerAmountsSilently(const ServerAmounts& server)
     if (server.Gold)
         user.GoldAmount = GetWaitingGold().On(*server.Gold, user.GoldAmount, mayHold);
     if (server.PowerUps)
+        SettleToldPowerUps(*server.PowerUps);
+    if (server.PowerUps)
         for (const auto& [type, amount] : *server.PowerUps)
             SetPowerUpAmount(type, GetWaitingPowerUps(type).On(amount, AmountOf(GetPowerUps(), type), mayHold));
     SaveUserDataToLocal();
@@ -120,9 +122,30 @@ UserController::WaitingChange UserController::GetWaitingPowerUps(PowerUpTypes po
 {
     WaitingChange waiting;
     waiting.Add(AmountOf(GetPowerUpsChangeAmounts(), powerUpType));
+    if (const auto told = GetToldPowerUps())
+        waiting.Add(AmountOf(told->Changes, powerUpType));
     for (const auto& item : GetLevelEndServerSyncItems())
         waiting.Add(AmountOf(item.ChangePowerUpsAmountsList, powerUpType));
     return waiting;
+}
+
+// Has the back end what it had before, or that with the told changes?
+void UserController::SettleToldPowerUps(const std::vector<PowerUpDataDTO>& serverAmounts)
+{
+    const auto told = GetToldPowerUps();
+    if (!told || _isTellingPowerUps)
+        return;
+    int farFromBefore = 0;
+    int farFromBooked = 0;
+    for (const auto& [type, amount] : serverAmounts)
+    {
+        const WaitingChange waiting = GetWaitingPowerUps(type);
+        const int before = Difference(AmountOf(GetPowerUps(), type), Difference(waiting.earned, waiting.paid));
+        const int change = Sum(AmountOf(told->Changes, type), AmountOf(told->Gift, type));
+        farFromBefore = Sum(farFromBefore, std::abs(Difference(amount, before)));
+        farFromBooked = Sum(farFromBooked, std::abs(Difference(amount, Sum(before, change))));
+    }
+    EndTellingPowerUps(farFromBooked <= farFromBefore);
 }
 
 void UserController::TakeOverBests(const std::optional<MinigameHighScoresDTO>& allTime)

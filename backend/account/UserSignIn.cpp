@@ -95,7 +95,7 @@ void UserController::RegisterUser(const std::string& email, const SecretText& pa
 void UserController::LoginUser(Callback<bool> onLoginUser)
 {
     NoteAdvertisingIdentifier();
-    const auto changes = GetPowerUpsChangeAmounts();
+    const auto changes = TellPowerUpsChanges();
     const auto onAnswer = [this, changes, onEnd = std::move(onLoginUser)](ReturnCodes code, const LoginResponseDTO* answer)
     {
         if (code == ReturnCodes::UserNotExist)
@@ -105,9 +105,10 @@ void UserController::LoginUser(Callback<bool> onLoginUser)
             ClearUser();
             return ControllerManager::Instance->RestartGame();
         }
+        OnPowerUpsChangesUnanswered();
         if (answer)
         {
-            RemoveFromPowerUpsChangeAmounts(changes);
+            OnPowerUpsChangesBooked(changes);
             TakeOver(*answer);
         }
         SafeInvoke(onEnd, answer != nullptr);

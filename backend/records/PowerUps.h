@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <string_view>
+#include <vector>
 
 #include "engine/data/Record.h"
 
@@ -42,6 +43,16 @@ struct PowerUpData
 
     bool operator==(const PowerUpData&) const = default;
     RECORD_FIELDS(PowerUpType, PowerUpAmount)
+};
+
+// Changes that were told in a request, and what the player was to get by it.
+struct ToldPowerUpData
+{
+    std::vector<PowerUpData> Changes;
+    std::vector<PowerUpData> Gift;
+
+    bool operator==(const ToldPowerUpData&) const = default;
+    RECORD_FIELDS(Changes, Gift)
 };
 
 struct PowerUpUsageData

@@ -127,13 +127,13 @@ GamesTab AddTab(const ui::Area& screen, float x, const std::string& name, Callba
 
 const Template GamesCatalogueTemplate{"GamesCatalogue", [](SceneObject& parent)
 {
-    const ui::Area screen(ui::Box(parent, ui::Centre(1080, 1920), "GamesCatalogue"));
+    const ui::Area screen(ui::Box(parent, ui::Centre(1080).Tall(), "GamesCatalogue"));
     const auto catalogue = screen.Add<GamesCatalogueUI>();
     catalogue->_input = screen.Add<UiGroup>();
     catalogue->_myGamesTab = AddTab(screen, 40, "My Games", [=] { catalogue->OnMyGamesTabClicked(); });
     catalogue->_storeTab = AddTab(screen, 552, "Store", [=] { catalogue->OnStoreTabClicked(); });
 
-    const ui::Area panel(screen.Image(ui::TopLeft(40, 372, 1000, 1260), "menu/games_panel"));
+    const ui::Area panel(screen.Image(ui::TopLeft(40, 372, 1000).Tall(372, 288), "menu/games_panel"));
     const ui::Area myGames = panel.Box(ui::Fill(), "MyGames");
     const ui::Area store = panel.Box(ui::Fill(), "Store");
     catalogue->_myGamesTab.panel = &myGames.Object();

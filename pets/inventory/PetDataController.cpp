@@ -89,19 +89,23 @@ void PetDataController::OpenEgg(PetEggTypes petEggType, ResultCallback<OpenEggRe
     // The crystals for it may just have been earned.
     _serverSyncController->AfterSync(this, [this, petEggType]
     {
-        _networkController->OpenEggRequest(
-            petEggType, Guard(this, [this](const auto* answer) { OnOpenEggRequestFinished(answer); }));
+        const int halfDayEnd = _userController->GetCollectCrystalNextResetTimestamp();
+        _networkController->OpenEggRequest(petEggType, Guard(this, [this, halfDayEnd](const auto* answer)
+                                                             { OnOpenEggRequestFinished(answer, halfDayEnd); }));
     });
 }
 
-void PetDataController::OnOpenEggRequestFinished(const OpenEggResponseDTO* answer)
+void PetDataController::OnOpenEggRequestFinished(const OpenEggResponseDTO* answer, int halfDayEnd)
 {
     LogCode("OnOpenEggRequestFinished", answer);
     const auto code = CodeOf(answer);
     if (code == ReturnCodes::OK || code == ReturnCodes::InsufficientCrystal)
     {
-        _userController->TakeOverServerAmounts(
-            {.Crystals = answer->coinAmount, .CollectedCrystals = answer->collectedCoinAmount});
+        ServerAmounts amounts{.Crystals = answer->coinAmount};
+        // What was collected in the last half day would close the new one.
+        if (halfDayEnd == _userController->GetCollectCrystalNextResetTimestamp())
+            amounts.CollectedCrystals = answer->collectedCoinAmount;
+        _userController->TakeOverServerAmounts(amounts);
     }
     if (code == ReturnCodes::OK && answer->pet)
         TakeOverNewPet(*answer);

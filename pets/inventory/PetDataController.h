@@ -36,7 +36,7 @@ protected:
 private:
     void OnSetEquippedPetIdRequestFinished(const SetEquippedPetIdResponseDTO* answer, const SharedPet& petData);
     void OnChangePetNameRequestFinished(const ChangePetNameResponseDTO* answer, const SharedPet& petData);
-    void OnOpenEggRequestFinished(const OpenEggResponseDTO* answer);
+    void OnOpenEggRequestFinished(const OpenEggResponseDTO* answer, int halfDayEnd);
 
     SharedPet PetOf(const std::string& answeredPetId, const SharedPet& petData) const;
     void TakeOverNewPet(const OpenEggResponseDTO& answer);

@@ -177,6 +177,31 @@ TEST_F(KeptEarnings, ALateAnswerKnowsNothingOfTheNextGame)
     EXPECT_EQ(Hammers(), GivenPowerUps + 2);
 }
 
+// They travel with the sign-in, which is sent again.
+TEST_F(KeptEarnings, PowerUpsCountOnceWhateverBecomesOfTheSignIn)
+{
+    SignIn();
+    for (const char* fault : {"user/loginUserV5 lost", "user/loginUserV5 refuse 500", "user/loginUserV5 status 500"})
+    {
+        const int before = Hammers();
+        LeaveAndComeBack();
+        _powerUps->EarnPowerUpFromGold(Game, PowerUpTypes::Type1); // three
+        _server.Spoil(fault);
+        EXPECT_FALSE(TryToSignIn()) << fault;
+        LeaveAndComeBack();
+        _powerUps->UsePowerUp(Game, PowerUpTypes::Type1);
+        SignIn();
+        EXPECT_EQ(Hammers(), before + 2) << fault;
+        PlayGame(0, 0);
+        WaitForFullSync();
+        EXPECT_EQ(Hammers(), before + 2) << fault;
+
+        _user->SetPowerUpAmount(PowerUpTypes::Type1, 0);
+        SignIn();
+        EXPECT_EQ(Hammers(), before + 2) << fault << ": what the back end knows";
+    }
+}
+
 // More of them: --gtest_repeat=25 --gtest_shuffle.
 TEST_F(KeptEarnings, NothingFallsWithoutAReason)
 {
@@ -189,6 +214,12 @@ TEST_F(KeptEarnings, NothingFallsWithoutAReason)
     for (int session = 0; session < Sessions; ++session)
     {
         const bool isOnline = roll(3) > 0;
+        if (isOnline && roll(4) == 0)
+        {
+            _server.Spoil(roll(2) == 0 ? "user/loginUserV5 lost" : "user/loginUserV5 refuse 500");
+            TryToSignIn();
+            _server.Spoil("");
+        }
         if (isOnline)
             SignIn();
         _server.Spoil(faults[roll(std::size(faults))]);

@@ -2,7 +2,12 @@
 #include "economy/CurrencyDataController.h"
 #include "economy/DailyGiftController.h"
 #include "engine/core/Time.h"
+#include "foundation/ui/screens/PageController.h"
+#include "menu/store/StoreMenuPage.h"
+#include "menu/strip/MenuUI.h"
+#include "pets/eggs/pages/OpenEggPage.h"
 #include "pets/inventory/PetDataController.h"
+#include "pets/inventory/PetInventoryController.h"
 #include "tests/game/OnlineGameFixture.h"
 
 // From the first crystal to an egg, and the next start with the back end's word on all of it.
@@ -27,6 +32,55 @@ TEST_F(OnlineGameFixture, CrystalsBuyAnEggThatIsStillThereTomorrow)
     EXPECT_EQ(Player().GetCrystal(), 100);
     ASSERT_EQ(Player().GetPetInventory().size(), 2u);
     EXPECT_TRUE(*Player().GetPetInventory().back() == pet);
+}
+
+// The back end hears of the crystals long after the player has spent them.
+TEST_F(OnlineGameFixture, AnEggCanBeHadInTheMomentAfterAWin)
+{
+    StartOnNewDevice();
+    Player().SetIsFreeBronzeEggClaimable(false);
+    Player().SetIsTutorialCompleted(true);
+    Open(GameConstants::TOKEN_SCENE_NAME_MENU);
+    const auto menu = Find<MenuUI>();
+    menu->SetCurrentMenuPage(MenuPages::InventoryMenu);
+    Advance(1);
+    menu->SetCurrentMenuPage(MenuPages::StoreMenu);
+    Advance(1);
+
+    const auto& controllers = *ControllerManager::Instance;
+    _server.Spoil("sync/* late 1\nuser/changePetName late 1");
+    controllers.CurrencyDataController->EarnCrystalFromMinigame(MinigameTypes::Solitaire, 1000);
+    controllers.ServerSyncController->AddLevelEndServerSyncItem(MinigameTypes::Solitaire, 1000, 0, 0);
+    Tap(Find<StoreMenuPage>()->_bronzeEggButton);
+    Advance(0.5);
+    Tap("1000");
+    ASSERT_TRUE(WaitFor([&] { return controllers.PageController->IsPageActive(); }));
+    Advance(0.5);
+
+    const auto page = Find<OpenEggPage>();
+    for (int tap = 0; tap < 4; ++tap)
+    {
+        Tap(page->_eggButton);
+        Advance(0.3);
+    }
+    Advance(4.5);
+    page->_nameField->Field->SetText("Bello");
+    page->_nameField->Submit();
+    // Both lists are asked for while the name is on its way.
+    for (const auto order : {PetInventorySortModes::Rarity, PetInventorySortModes::Latest})
+    {
+        bool isAnswered = false;
+        controllers.PetInventoryController->GetPetInventoryForwardWithPagination(
+            order, "", [&](ReturnCodes, const auto*) { isAnswered = true; });
+        ASSERT_TRUE(WaitFor([&] { return isAnswered; }));
+    }
+    ASSERT_TRUE(WaitFor([] { return Player().GetPetInventory().back()->name == "Bello"; }));
+    EXPECT_EQ(Player().GetCrystal(), 0);
+    for (const auto order : {PetInventorySortModes::Rarity, PetInventorySortModes::Latest})
+    {
+        const auto& pets = controllers.PetInventoryController->GetPetInventoryWithPagination(order);
+        EXPECT_EQ(std::ranges::count(pets, "Bello", [](const SharedPet& pet) { return pet->name; }), 1);
+    }
 }
 
 TEST_F(OnlineGameFixture, ATakenGiftStaysTakenUntilLocalMidnight)

@@ -43,6 +43,38 @@ TEST_F(RewardPopupsTest, AGameGoesOnOnlyAfterTheAd)
     EXPECT_FALSE(DoesAdCome()) << "one is enough";
 }
 
+TEST_F(RewardPopupsTest, TheGamesOwnButtonsLeadToThePopupsAndBack)
+{
+    StartGame();
+    Player().SetMinigameTotalPlayCount(1); // the first power-up is open
+    OpenAnew();
+    const auto game = _game;
+    Tap("+30");
+    Tap(game->MinigameGameplayUI->_pauseButton);
+    Advance(0.5);
+    EXPECT_TRUE(game->IsGamePaused());
+    Tap(Find<SettingsPopup>()->Object().FindChild("close"));
+    Advance(0.5);
+    EXPECT_FALSE(game->IsGamePaused());
+
+    const auto hammer = game->MinigameGameplayUI->_minigamePowerUpUI->GetAppropriateMinigamePowerUpItem(PowerUpTypes::Type1);
+    for (int used = 0; used < GivenPowerUps; ++used)
+    {
+        Tap(hammer->_usePowerUpButton);
+        Advance(2.5);
+    }
+    EXPECT_FALSE(FindActive<EarnPowerUpPopup>());
+    Tap(hammer->_usePowerUpButton);
+    Advance(0.5);
+    EXPECT_TRUE(game->IsGamePaused());
+    Tap(Find<EarnPowerUpPopup>()->Object().FindChild("close"));
+    Advance(0.5);
+    EXPECT_FALSE(game->IsGamePaused());
+    EXPECT_EQ(Find<TrialMinigame>(), game);
+    EXPECT_EQ(game->GetCurrentScore(), 30);
+    EXPECT_TRUE(game->InputController->IsFree());
+}
+
 TEST_F(RewardPopupsTest, CrystalsAreMultipliedForAnAd)
 {
     StartGame();

@@ -35,11 +35,12 @@ public:
         Wait(_use, onComplete);
     }
 
-    void AnswerEgg(ReturnCodes code, SharedPet pet, int crystals = 0)
+    void AnswerEgg(ReturnCodes code, SharedPet pet, int crystals = 0, int collected = 0)
     {
         OpenEggResponseDTO answer;
         answer.pet = std::move(pet);
         answer.coinAmount = crystals;
+        answer.collectedCoinAmount = collected;
         Answer(_egg, answer, code);
     }
     void AnswerName(ReturnCodes code) { Answer(_name, ChangePetNameResponseDTO(), code); }

@@ -81,6 +81,26 @@ TEST_F(EggInfoPopupTest, ExactlyThePriceBuys)
     EXPECT_EQ(_events, "popup closed page closed");
 }
 
+TEST_F(EggInfoPopupTest, ALateAnswerLeavesTheNewHalfDayAlone)
+{
+    for (const int halfDays : {0, 1})
+    {
+        _user->SetCrystal(1000);
+        _user->SetCollectedCrystalAmount(800);
+        ShowPopup(PetEggTypes::Bronze);
+        Tap("1000");
+        if (halfDays > 0)
+        {
+            _user->SetCollectCrystalNextResetTimestamp(_user->GetCollectCrystalNextResetTimestamp() + 43200);
+            _user->SetCollectedCrystalAmount(0);
+        }
+        _network->AnswerEgg(ReturnCodes::OK, MakePet(1), 0, 900);
+        EXPECT_EQ(_user->GetCollectedCrystalAmount(), halfDays > 0 ? 0 : 900);
+        _pages->CloseActivePageImmediate();
+        Frame();
+    }
+}
+
 TEST_F(EggInfoPopupTest, StaysWhenThePurchaseFails)
 {
     _user->SetCrystal(1000);
