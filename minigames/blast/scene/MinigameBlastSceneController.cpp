@@ -36,25 +36,12 @@ void MinigameBlastSceneController::StartNewBoard()
     _analyticsController->SendZodOdoroTutorialStartEvent();
 }
 
-void MinigameBlastSceneController::StartBoard()
-{
-    if (IsInTutorial())
-        return;
-    ShowBoard();
-    ShowPieces();
-    StartRoutine(GoOnWithSavedGame());
-}
-
-Routine MinigameBlastSceneController::GoOnWithSavedGame()
-{
-    const auto waiting = StartRoutine(WaitUntilSeen());
-    co_await EndOf(waiting);
-    StartRoutine(GoOn({}));
-}
-
+// The old board with other pieces.
 Routine MinigameBlastSceneController::ReviveBoard()
 {
     Game().DealAfterRevive();
+    ShowPieces();
+    StartRoutine(GoOnAfterMove());
     co_return;
 }
 

@@ -28,7 +28,7 @@ protected:
     void StartNewBoard() override;
     void SaveBoard(BlastMinigameProgress& progress) const override;
     void RestoreBoard(const BlastMinigameProgress& progress) override;
-    void StartBoard() override;
+    Routine GoOnWithSavedBoard() override { return GoOn({}); }
     Routine ReviveBoard() override;
     void OnHighscoreTypeChanged() override;
 
@@ -38,7 +38,6 @@ protected:
     void PlayMove(BlockLanding landing) override;
 
 private:
-    Routine GoOnWithSavedGame();
     Routine GoOn(MinigameBlastBlockTypes color); // from the placed piece to the next move, or the end
     Routine Clear(BlastClear clear);
     void ShowCleared(const BlastClear& clear);

@@ -15,6 +15,23 @@ void BlockPuzzleSceneController::OnCreate()
     PieceMatchController->FindLanding = [this](int place, BlockCell corner) { return FindLanding(place, corner); };
 }
 
+Routine BlockPuzzleSceneController::BeforeStart()
+{
+    if (IsInTutorial())
+        co_return;
+    ShowBoard();
+    ShowPieces();
+    StartRoutine(GoOnOnceSeen());
+}
+
+// The scene has opened, and the pieces have grown.
+Routine BlockPuzzleSceneController::GoOnOnceSeen()
+{
+    LockInput(this, "move");
+    co_await While([this] { return InputController->Lock.IsLockedExceptFor("move") || !PieceMatchController->ArePiecesResting(); });
+    StartRoutine(GoOnWithSavedBoard());
+}
+
 // The lesson.
 
 void BlockPuzzleSceneController::StartTutorial()
@@ -91,12 +108,6 @@ void BlockPuzzleSceneController::ShowPieces()
 }
 
 // Between two moves.
-
-Routine BlockPuzzleSceneController::WaitUntilSeen()
-{
-    LockInput(this, "move");
-    co_await While([this] { return InputController->Lock.IsLockedExceptFor("move") || !PieceMatchController->ArePiecesResting(); });
-}
 
 Routine BlockPuzzleSceneController::GoOnAfterMove()
 {

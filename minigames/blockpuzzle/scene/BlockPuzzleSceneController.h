@@ -34,7 +34,12 @@ protected:
     virtual std::optional<BlockLanding> FindLanding(int place, BlockCell corner) = 0; // over this cell
     virtual void PlayMove(BlockLanding landing) = 0;                                  // it was let go there
 
+    // A board as the game begins with it: a saved one may hold what is full, or be lost. It ends with UnlockInput(this,
+    // "move").
+    virtual Routine GoOnWithSavedBoard() = 0;
+
     void OnCreate() override;
+    Routine BeforeStart() override;
     void RegisterEvents() override;
     Routine ShowLoss() override;
 
@@ -43,9 +48,6 @@ protected:
     bool IsInTutorial() const { return TutorialController->IsTutorialActive(); }
 
     void StartTutorial(); // without pause and power-ups, until it is over
-
-    // A saved game may hold full lines, or be lost: that waits until the player sees it.
-    Routine WaitUntilSeen();
 
     // As saved games number them.
     virtual int SavedNumberOf(BlockPieceTypes type) const { return static_cast<int>(type); }
@@ -57,6 +59,7 @@ protected:
     void Vibrate();
 
 private:
+    Routine GoOnOnceSeen();
     void OnTutorialCompleted();
     void UpdateSpawnedPiecesUsabilityStates();
     void PlayClearSound(int clearsInARow); // higher with each

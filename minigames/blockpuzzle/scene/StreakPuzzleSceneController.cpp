@@ -2,15 +2,6 @@
 
 #include "minigames/blockpuzzle/feedback/BlockMatchPopups.h"
 
-Routine StreakPuzzleSceneController::BeforeStart()
-{
-    if (IsInTutorial())
-        co_return;
-    ShowBoard();
-    ShowPieces();
-    StartRoutine(GoOnWithSavedBoard());
-}
-
 void StreakPuzzleSceneController::Earn(const Reward& reward, Vector2 place)
 {
     IncreaseScore(reward.points);

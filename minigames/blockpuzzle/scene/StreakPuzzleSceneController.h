@@ -13,9 +13,6 @@ public:
     Ref<BlockMatchPopups> _popups;
 
 protected:
-    Routine BeforeStart() override;
-    virtual Routine GoOnWithSavedBoard() = 0; // it may hold what is full, or be lost
-
     struct Reward
     {
         int points;

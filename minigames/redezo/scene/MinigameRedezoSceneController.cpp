@@ -23,14 +23,6 @@ void MinigameRedezoSceneController::StartNewBoard()
     TutorialController->OnTutorialCompleted.Subscribe(this, [this] { _analyticsController->SendRedezoTutorialCompletedEvent(); });
 }
 
-// It may hold full rows, or be lost.
-Routine MinigameRedezoSceneController::GoOnWithSavedBoard()
-{
-    const auto waiting = StartRoutine(WaitUntilSeen());
-    co_await EndOf(waiting);
-    StartRoutine(GoOn(Settings().Middle));
-}
-
 // The old board and pieces: what hangs in the air falls.
 Routine MinigameRedezoSceneController::ReviveBoard()
 {

@@ -19,7 +19,7 @@ protected:
     void StartNewBoard() override;
     void SaveBoard(RedezoMinigameProgress& progress) const override;
     void RestoreBoard(const RedezoMinigameProgress& progress) override;
-    Routine GoOnWithSavedBoard() override;
+    Routine GoOnWithSavedBoard() override { return GoOn(Settings().Middle); }
     Routine ReviveBoard() override;
 
     Sprite PictureAt(BlockCell cell) override;

@@ -48,8 +48,6 @@ void MinigameZazuzozSceneController::StartNewBoard()
 
 Routine MinigameZazuzozSceneController::GoOnWithSavedBoard()
 {
-    const auto waiting = StartRoutine(WaitUntilSeen());
-    co_await EndOf(waiting);
     const auto clearing = StartRoutine(ClearAfterMagnet());
     co_await EndOf(clearing);
     const auto goingOn = StartRoutine(GoOnAfterMove());
