@@ -1,11 +1,15 @@
 #pragma once
 #include "menu/popups/AdBreakPopup.h"
 
-// A rest in a game: go on, or home.
+// A rest in a game, or the end of a small one: go on, or home.
 class PauseGamePopup : public AdBreakPopup
 {
 public:
-    void ArrangePopup(const PopupArgs& args) override { _args = args.As<PausePopupArgs>(); }
+    // Set by the template.
+    Ref<Text> _titleText;
+    Ref<Button> _resumeButton;
+
+    void ArrangePopup(const PopupArgs& args) override;
 
     void OnHomeButtonClicked();
     void OnContinueButtonClicked();

@@ -76,7 +76,7 @@ TEST_F(ArcadeFrameTest, APauseTakesNoTimeFromTheGame)
 
 TEST_F(ArcadeFrameTest, AfterALossThePlayerBeginsAnewOrGoesHome)
 {
-    for (const char* choice : {"Continue", "Home"})
+    for (const char* choice : {"Replay", "Home"})
     {
         SCOPED_TRACE(choice);
         _game->LoseGame(0.5f);

@@ -87,7 +87,7 @@ TEST_F(DunkTest, ALostBallEndsTheGame)
     Advance(0.5);
     EXPECT_FALSE(_game->_pauseButton->IsInteractable());
     Advance(1);
-    Tap("Continue");
+    Tap("Replay");
     Advance(1.5);
     EXPECT_FALSE(_game);
     EXPECT_EQ(Find<MinigameDunkSceneController>()->CurrentGameState(), MinigameDunkGameStates::BeforeGame);

@@ -141,7 +141,7 @@ TEST_F(JumpTest, AfterAFallItBeginsAnew)
     PutPet({0, -30});
     Frames(2);
     EXPECT_FALSE(_pet->Object().IsActive());
-    Tap("Continue");
+    Tap("Replay");
     Advance(1.5);
     EXPECT_GT(Find<MinigameJumpSceneController>()->GetScore(), 0);
     EXPECT_LT(Find<MinigameJumpSceneController>()->GetScore(), 300);

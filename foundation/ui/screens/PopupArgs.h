@@ -54,6 +54,7 @@ struct PausePopupArgs : PopupArgs
 {
     Callback<> OnHome;
     int CollectedStarCount = 0;
+    bool IsGameLost = false; // instead of going on, the player begins anew
 };
 
 struct RateUsPopupArgs : PopupArgs

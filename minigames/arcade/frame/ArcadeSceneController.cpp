@@ -30,7 +30,7 @@ void ArcadeSceneController::OnStart()
 void ArcadeSceneController::PauseGameWithUI()
 {
     SetIsGamePaused(true);
-    ShowPausePopup([this] { SetIsGamePaused(false); });
+    ShowPausePopup(false, [this] { SetIsGamePaused(false); });
 }
 
 void ArcadeSceneController::SetIsGamePaused(bool isPaused)
@@ -40,12 +40,13 @@ void ArcadeSceneController::SetIsGamePaused(bool isPaused)
         Time::SetScale(isPaused ? 0 : 1);
 }
 
-void ArcadeSceneController::ShowPausePopup(Callback<> onPopupClose)
+void ArcadeSceneController::ShowPausePopup(bool isGameLost, Callback<> onPopupClose)
 {
     PausePopupArgs args;
     args.OnHome = Guard(this, [this] { ReturnHome(); });
     args.OnPopupClose = Guard(this, std::move(onPopupClose));
     args.CollectedStarCount = -1;
+    args.IsGameLost = isGameLost;
     _popupController->ShowPauseGamePopup(std::move(args));
 }
 
@@ -74,6 +75,7 @@ void ArcadeSceneController::IncreaseEarnedGoldAmount(int amount)
 void ArcadeSceneController::LoseGame(float secondsUntilPopup)
 {
     EndPlay();
+    ControllerManager::Instance->AudioController->PlaySoundOneShot("toy_lost");
     After(secondsUntilPopup, [this] { OfferNewGame(); });
 }
 
@@ -82,7 +84,7 @@ void ArcadeSceneController::OfferNewGame()
     if (_isLeaving)
         return;
     SetIsGamePaused(true);
-    ShowPausePopup([this]
+    ShowPausePopup(true, [this]
     {
         if (!_isLeaving) // or it closes because home was chosen
             _sceneLoadingController->OpenScene(Scenes::ActiveName(), true);

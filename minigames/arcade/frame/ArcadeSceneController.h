@@ -58,7 +58,7 @@ protected:
     int LoadOrder() const override { return 100; } // the counters write their own numbers when they start
 
 private:
-    void ShowPausePopup(Callback<> onPopupClose);
+    void ShowPausePopup(bool isGameLost, Callback<> onPopupClose);
     void OfferNewGame();
     void ReturnHome();
     void EndPlay();

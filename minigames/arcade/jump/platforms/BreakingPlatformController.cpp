@@ -14,6 +14,7 @@ const Clip Break{{.Name = "Break", .Length = 0.6f, .Tracks = {
 void BreakingPlatformController::Push(Body& /*pet*/)
 {
     _isSolid = false;
+    PlaySound("toy_crack");
     const float sideways = _rigidbody->Velocity.x;
     StopMovement();
     _rigidbody->Velocity = {sideways, _fallingDownVelocity};

@@ -59,6 +59,7 @@ void ExplodingPlatformController::OnChargingFinished()
 
 void ExplodingPlatformController::Explode()
 {
+    PlaySound("toy_bang");
     ObjectPool::Take<ParticleSpawner>(BlastTemplate, *Object().Parent(), Object().Position())->PlayParticle(1);
     _animator->Play(ExplodeClip, [this] { OnExplosionFinished(); });
 }

@@ -41,8 +41,13 @@ void PlatformController::Push(Body& pet)
     pet.Velocity.y = _jumpForce;
     _feetHeight = 0;
 
-    ControllerManager::Instance->AudioController->PlaySoundOneShot(_landingSound);
+    PlaySound(_landingSound);
     ShowLanding();
+}
+
+void PlatformController::PlaySound(const std::string& name) const
+{
+    ControllerManager::Instance->AudioController->PlaySoundOneShot(name);
 }
 
 void PlatformController::ShowLanding()

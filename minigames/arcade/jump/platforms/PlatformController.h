@@ -41,6 +41,7 @@ protected:
     virtual void InitializeVariables();
     virtual void ResetPlatform();
     virtual void ShowLanding(); // it gives way for a moment
+    void PlaySound(const std::string& name) const;
 
     bool _isSolid = true;
 

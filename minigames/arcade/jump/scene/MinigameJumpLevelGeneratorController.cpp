@@ -152,8 +152,8 @@ Ref<PlatformController> MinigameJumpLevelGeneratorController::FindLanding(const 
     {
         ask(placed.platform);
         if (placed.item)
-            if (const auto spring = placed.item->Object().FindInChildren<PlatformController>())
-                ask(spring);
+            if (const auto spring = placed.item->Object().Find<CoilSpringPlatformItemController>())
+                ask(spring->_coilSpringPlatformController);
     }
     return highest;
 }
