@@ -60,6 +60,7 @@ void InputField::SetText(const std::string& text, bool raisesEvent)
     const bool hasChanged = wanted != _text;
     _text = std::move(wanted);
     _caret = _text.size();
+    _isMarked = false;
     ShowText();
     if (hasChanged && raisesEvent)
         _changed.Raise(_text);
@@ -89,6 +90,7 @@ void InputField::Deselect()
     if (!IsSelected())
         return;
     s_selectedField = nullptr;
+    _isMarked = false;
     Input::WantKeyboard(false);
     ShowText();
     _deselected.Raise();
@@ -98,7 +100,12 @@ void InputField::OnClick(const PointerEvent& pointer)
 {
     if (!IsInteractable || !UiGroup::LetsInteract(Object()))
         return;
-    Select();
+    if (!IsSelected())
+    {
+        _isMarked = !_text.empty();
+        return Select();
+    }
+    _isMarked = false;
 
     // The caret goes to the nearest gap between two letters.
     const UiRect& label = *Label->Object().Rectangle();
@@ -150,9 +157,20 @@ void InputField::TakeKeystrokes()
     }
 }
 
+void InputField::DropMarkedText()
+{
+    if (!_isMarked)
+        return;
+    _isMarked = false;
+    _text.clear();
+    _caret = 0;
+}
+
 void InputField::Insert(const std::string& typed)
 {
     std::string added = WithoutControls(typed);
+    if (!added.empty())
+        DropMarkedText();
     if (CharacterLimit > 0)
     {
         const int room = CharacterLimit - CountCharacters(_text);
@@ -170,9 +188,11 @@ void InputField::Insert(const std::string& typed)
 
 void InputField::PressKey(const std::string& key)
 {
+    const std::size_t length = _text.size();
+    if (key == "Backspace" || key == "Delete")
+        DropMarkedText();
     const std::size_t before = PositionBefore(_text, _caret);
     const std::size_t after = PositionAfter(_text, _caret);
-    const std::size_t length = _text.size();
 
     if (key == "Return" || key == "Done")
         return Submit(key == "Done");
@@ -196,6 +216,7 @@ void InputField::PressKey(const std::string& key)
     else
         return;
 
+    _isMarked = false;
     ShowText();
     if (_text.size() != length)
         _changed.Raise(_text);
@@ -257,10 +278,16 @@ void InputField::ShowText()
 
 void InputField::ShowCaret()
 {
+    if (Mark)
+    {
+        Mark->Object().SetActive(_isMarked);
+        Mark->SetAnchoredPosition({WidthBefore(0), Mark->AnchoredPosition().y});
+        Mark->SetSize({WidthBefore(_text.size()) - WidthBefore(0), Mark->Size().y});
+    }
     if (!Caret)
         return;
     const double blinks = (Time::UnscaledNow() - _blinkStart) / BlinkTime;
-    Caret->Object().SetActive(IsSelected() && static_cast<int>(blinks) % 2 == 0);
+    Caret->Object().SetActive(IsSelected() && !_isMarked && static_cast<int>(blinks) % 2 == 0);
     Caret->SetAnchoredPosition({WidthBefore(_caret), Caret->AnchoredPosition().y});
 }
 

@@ -2,13 +2,15 @@
 #include "engine/core/Event.h"
 #include "engine/ui/Controls.h"
 
-// One line that a person types, on the screen's keyboard or a real one.
+// One line that a person types, on the screen's keyboard or a real one. The first touch marks what stands there, so
+// that typing replaces it; the next one sets the caret.
 class InputField : public Component, public ClickHandler
 {
 public:
     Ref<Text> Label;       // unwrapped; its tags are switched off
     Ref<Text> Placeholder; // shown while the field is empty
     Ref<UiRect> Caret;
+    Ref<UiRect> Mark;      // behind marked text
     int CharacterLimit = 0; // 0: none
     bool IsSecret = false;  // shows a dot for each character
     bool IsInteractable = true;
@@ -36,6 +38,7 @@ protected:
 private:
     void TakeKeystrokes();
     void Insert(const std::string& typed);
+    void DropMarkedText();
     void PressKey(const std::string& key);
     void Submit(bool isDoneOnScreen);
     bool WasTouchedElsewhere() const;
@@ -47,6 +50,7 @@ private:
 
     std::string _text;
     std::size_t _caret = 0; // bytes before it
+    bool _isMarked = false; // all of the text
     float _textStart = 0;   // from the label's left edge
     double _blinkStart = 0;
     bool _isDoneOnScreen = false;

@@ -184,6 +184,7 @@ Ref<InputField> ui::Area::InputField(Place place, const std::string& placeholder
     Lettering lettering = LetteringOf(TextStyle::Body);
     lettering.align = Align::Left;
     const auto field = ground->Object().Add<::InputField>();
+    field->Mark = ui::Block(view, Left(0, 5, 60), Palette::Blue.WithAlpha(0.3f))->Object().Rectangle();
     field->Label = ui::Label(view, Fill(), "", lettering);
     lettering.color.a = 0.4f;
     field->Placeholder = ui::Label(view, Fill(), placeholder, lettering);

@@ -52,6 +52,28 @@ TEST_F(InputFieldTest, TakesWhatIsTypedWhileItIsSelected)
     EXPECT_FALSE(_field->IsSelected() || Input::IsKeyboardWanted());
 }
 
+TEST_F(InputFieldTest, TheFirstTouchMarksWhatStandsThere)
+{
+    const struct { const char* name; int taps; const char* key; const char* typed; const char* after; } cases[] = {
+        {"typing replaces it", 1, "", "Momo", "Momo"},
+        {"backspace takes it all", 1, "Backspace", "", ""},
+        {"an arrow keeps it", 1, "End", "7", "Pet67"},
+        {"so does another touch", 2, "End", "7", "Pet67"},
+    };
+    for (const auto& c : cases)
+    {
+        _field->SetText("Pet6");
+        for (int i = 0; i < c.taps; ++i)
+            Tap(_field);
+        if (*c.key)
+            PressKey(c.key);
+        if (*c.typed)
+            Type(c.typed);
+        EXPECT_EQ(_field->GetText(), c.after) << c.name;
+        _field->Deselect();
+    }
+}
+
 TEST_F(InputFieldTest, ATouchElsewhereEndsTyping)
 {
     int ends = 0;
