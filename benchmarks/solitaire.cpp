@@ -4,10 +4,12 @@
 
 #include "benchmarks/ListWhatIsSeen.h"
 #include "benchmarks/Milliseconds.h"
+#include "engine/app/Device.h"
 #include "engine/app/FrameLoop.h"
 #include "engine/data/AppSettings.h"
 #include "engine/lists/Layout.h"
 #include "engine/scene/Scenes.h"
+#include "engine/testing/TemporaryFolder.h"
 #include "foundation/registry/GameConstants.h"
 #include "minigames/solitaire/scene/MinigameSolitaireSceneController.h"
 
@@ -35,6 +37,8 @@ Ref<MinigameSolitaireSceneController> Game()
 
 int main()
 {
+    const TemporaryFolder data;
+    Device::SetDataFolder(data.Path());
     AppSettings::Load("");
     FrameLoop::Start({.layOut = &Layout::LayOutAll, .draw = &ListWhatIsSeen});
     Scenes::Load(GameConstants::TOKEN_SCENE_NAME_GAME_LOADER);
