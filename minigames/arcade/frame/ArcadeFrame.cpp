@@ -42,5 +42,6 @@ void ui::SurroundArcadeGame(ArcadeSceneController& game)
     game.ScoreBarUI = score.Add<ScoreBarUI>();
     game.ScoreBarUI->_scoreText = Number(score, At(0, 7, 270, 110), 80);
 
-    game._pauseButton = top.SpriteButton(TopLeft(936, 64, 104, 112), "hud/button_pause", [&game] { game.PauseGameWithUI(); });
+    game._pauseButton = top.SpriteButton(TopLeft(936, 64, 104, 112), "hud/button_pause",
+                                         [game = Ref<ArcadeSceneController>(&game)] { game->PauseGameWithUI(); });
 }

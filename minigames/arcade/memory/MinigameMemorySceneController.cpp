@@ -8,7 +8,7 @@ void MinigameMemorySceneController::OnCreate()
 {
     ArcadeSceneController::OnCreate();
     auto& match = *MinigameMemoryCardMatchController;
-    InputController->OnTouchDown.Subscribe(this, [&match] { match.DetectAndOpenCard(); });
+    InputController->OnTouchDown.Subscribe(this, [this] { MinigameMemoryCardMatchController->DetectAndOpenCard(); });
     match.OnCardMatchSuccessCardOpeningStarted.Subscribe(this, &MinigameMemorySceneController::OnPairFound);
     match.OnCardMatchFailCardOpeningStarted.Subscribe(this, &MinigameMemorySceneController::OnMismatchOpening);
     match.OnCardMatchFailCardClosingStarted.Subscribe(this, &MinigameMemorySceneController::OnMismatchClosing);

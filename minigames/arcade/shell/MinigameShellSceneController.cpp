@@ -5,9 +5,8 @@
 void MinigameShellSceneController::OnCreate()
 {
     ArcadeSceneController::OnCreate();
-    auto& shuffle = *MinigameShellCupShuffleController;
-    InputController->OnTouchDown.Subscribe(this, [&shuffle] { shuffle.StartDetectCup(); });
-    shuffle.OnCupSelected.Subscribe(this, &MinigameShellSceneController::OnCupSelected);
+    InputController->OnTouchDown.Subscribe(this, [this] { MinigameShellCupShuffleController->StartDetectCup(); });
+    MinigameShellCupShuffleController->OnCupSelected.Subscribe(this, &MinigameShellSceneController::OnCupSelected);
 }
 
 void MinigameShellSceneController::PrepareGame()

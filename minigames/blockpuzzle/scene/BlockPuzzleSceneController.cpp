@@ -57,9 +57,9 @@ void BlockPuzzleSceneController::RegisterEvents()
 {
     BaseMinigameSceneController::RegisterEvents();
     auto& hand = *PieceMatchController;
-    HearWhilePlaying(InputController->OnTouchDown.Subscribe(this, [&hand] { hand.StartMovePiece(); }));
-    HearWhilePlaying(InputController->OnTouchUp.Subscribe(this, [&hand] { hand.StopMovePiece(); }));
-    HearWhilePlaying(InputController->OnTouchCancelled.Subscribe(this, [&hand] { hand.CancelMovePiece(); }));
+    HearWhilePlaying(InputController->OnTouchDown.Subscribe(this, [this] { PieceMatchController->StartMovePiece(); }));
+    HearWhilePlaying(InputController->OnTouchUp.Subscribe(this, [this] { PieceMatchController->StopMovePiece(); }));
+    HearWhilePlaying(InputController->OnTouchCancelled.Subscribe(this, [this] { PieceMatchController->CancelMovePiece(); }));
     HearWhilePlaying(hand.OnPieceMovingStarted.Subscribe(this, [this](int)
     {
         PlaySound("blocks_pick");

@@ -104,10 +104,13 @@ void MinigameSwapSceneController::RegisterEvents()
 {
     MinigameSceneController::RegisterEvents();
     auto& match = *MinigameSwapPieceMatchController;
-    HearWhilePlaying(InputController->OnTouchDown.Subscribe(this, [&match] { match.StartDetectPiece(); }));
-    HearWhilePlaying(InputController->OnTouchDrag.Subscribe(this, [&match](Vector3, Vector3) { match.OnDetectPiece(); }));
-    HearWhilePlaying(InputController->OnTouchUp.Subscribe(this, [&match] { match.StopDetectPiece(); }));
-    HearWhilePlaying(InputController->OnTouchCancelled.Subscribe(this, [&match] { match.CancelDetectPiece(); }));
+    HearWhilePlaying(InputController->OnTouchDown.Subscribe(this, [this] { MinigameSwapPieceMatchController->StartDetectPiece(); }));
+    HearWhilePlaying(InputController->OnTouchDrag.Subscribe(this, [this](Vector3, Vector3)
+    {
+        MinigameSwapPieceMatchController->OnDetectPiece();
+    }));
+    HearWhilePlaying(InputController->OnTouchUp.Subscribe(this, [this] { MinigameSwapPieceMatchController->StopDetectPiece(); }));
+    HearWhilePlaying(InputController->OnTouchCancelled.Subscribe(this, [this] { MinigameSwapPieceMatchController->CancelDetectPiece(); }));
     HearWhilePlaying(match.OnMoveOccured.Subscribe(this, [this] { ShowMoves(Board().Moves()); }));
     HearWhilePlaying(match.OnPieceCollected.Subscribe(this, [this](const BoardEvent& piece) { SpawnTargetPieceItem(piece); }));
     HearWhilePlaying(match.OnRoundFinished.Subscribe(this, [this](bool isWin) { FinishRound(isWin); }));
