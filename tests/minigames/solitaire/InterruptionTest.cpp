@@ -1,4 +1,5 @@
 #include "engine/input/Input.h"
+#include "engine/render/Screen.h"
 #include "tests/minigames/solitaire/SolitaireFixture.h"
 
 // What happens in the middle of something else.
@@ -49,6 +50,15 @@ TEST_F(SolitaireInterruptionTest, ACardFliesBackWhenAScreenTakesTheFinger)
     EXPECT_EQ(_table->State(), deal);
     ExpectAtHome(jack);
     EXPECT_FALSE(_game->InputLock().IsLocked());
+}
+
+TEST_F(SolitaireInterruptionTest, AFingerThatSlidesOnTheStockStillDraws)
+{
+    StartWith(InOrder());
+    const Vector2 stock = PlaceOf(_table->PackDeck()->GetTopCard());
+    Drag(stock, stock + Vector2{0.04f, 0} * Screen::Width());
+    Advance(0.4);
+    EXPECT_EQ(_table->WasteDeck()->CardsCount(), 1);
 }
 
 TEST_F(SolitaireInterruptionTest, ACardWaitsForTheLastOneAndThenFollowsTheFinger)
