@@ -10,7 +10,7 @@
 #include "game/ScreenButtons.h"
 #include "minigames/frame/boards/MinigameResultPopup.h"
 #include "minigames/frame/leaderboards/LeaderboardController.h"
-#include "minigames/frame/result/MinigameResultPopupArgs.h"
+#include "minigames/frame/results/MinigameResultPopupArgs.h"
 #include "minigames/frame/scene/MinigameBooking.h"
 #include "pets/generator/PetGeneratorController.h"
 

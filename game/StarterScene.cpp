@@ -1,4 +1,3 @@
-#include "foundation/device/AudioController.h"
 #include "game/StarterScene.h"
 
 #include "app/config/ConfigController.h"
@@ -37,6 +36,7 @@
 #include "economy/purchases/offers/SpecialOfferController.h"
 #include "economy/purchases/shop/ShopPageTemplate.h"
 #include "engine/scene/Scenes.h"
+#include "foundation/device/AudioController.h"
 #include "foundation/device/VibrationController.h"
 #include "foundation/log/SupportLogController.h"
 #include "foundation/registry/ControllerManager.h"
@@ -65,7 +65,7 @@
 #include "minigames/frame/leaderboards/WeeklyMinigameLeaderboardController.h"
 #include "minigames/frame/powerups/PowerUpCatalogue.h"
 #include "minigames/frame/progress/MinigameProgressController.h"
-#include "minigames/frame/result/MinigameResultPage.h"
+#include "minigames/frame/results/MinigameResultPage.h"
 #include "minigames/frame/revive/RevivePopup.h"
 #include "minigames/solitaire/statistics/GameStatsInfoController.h"
 #include "minigames/zuzariro/scene/MinigameSwapPetController.h"

@@ -3,7 +3,7 @@
 #include "foundation/ui/screens/PageController.h"
 #include "foundation/ui/screens/PopupController.h"
 #include "minigames/frame/progress/MinigameProgressController.h"
-#include "minigames/frame/result/MinigameResultPage.h"
+#include "minigames/frame/results/MinigameResultPage.h"
 #include "minigames/frame/scene/AdBreak.h"
 #include "tests/game/MinigameFixture.h"
 

@@ -31,7 +31,7 @@ void MinigameScoreBarUI::StartChangeScoreTween(int startScore, int endScore)
     if (_changeScoreTween.IsRunning())
         return;
     SetScoreText(startScore);
-    _changeScoreTween = CountTo(_scoreText, startScore, endScore, _changeScoreTweenDuration).SetEase(Ease::Linear).Start(this);
+    _changeScoreTween = CountTo(_scoreText, startScore, endScore, _changeScoreTweenDuration).SetEase(_changeScoreTweenEase).Start(this);
 }
 
 void MinigameScoreBarUI::StartChangeHighscoreTween(int startHighscore, int endHighscore)
@@ -40,7 +40,7 @@ void MinigameScoreBarUI::StartChangeHighscoreTween(int startHighscore, int endHi
         return;
     SetHighscoreText(startHighscore);
     _changeHighscoreTween = CountTo(_highscoreText, startHighscore, endHighscore, _changeHighscoreTweenDuration)
-                                .SetEase(Ease::Linear)
+                                .SetEase(_changeHighscoreTweenEase)
                                 .Start(this);
 }
 

@@ -14,6 +14,8 @@ public:
 
     float _changeScoreTweenDuration = 0.25f;
     float _changeHighscoreTweenDuration = 0.25f;
+    Ease _changeScoreTweenEase = Ease::Linear;
+    Ease _changeHighscoreTweenEase = Ease::Linear;
     std::string _highscoreTypeWeeklyString = "WEEKLY";
     std::string _highscoreTypeAllTimeString = "ALL TIME";
 

@@ -9,7 +9,7 @@
 #include "foundation/time/TimeController.h"
 #include "minigames/frame/leaderboards/LeaderboardController.h"
 #include "minigames/frame/leaderboards/WeeklyMinigameLeaderboardController.h"
-#include "minigames/frame/result/MinigameResultPopupArgs.h"
+#include "minigames/frame/results/MinigameResultPopupArgs.h"
 #include "services/analytics/AnalyticsController.h"
 
 void MinigameResultPopup::OnCreate()

@@ -4,7 +4,7 @@
 #include "foundation/device/AudioController.h"
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/ui/kit/Palette.h"
-#include "minigames/frame/result/Confetti.h"
+#include "minigames/frame/results/Confetti.h"
 
 namespace
 {

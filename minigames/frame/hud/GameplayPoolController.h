@@ -8,7 +8,7 @@ class GameplayPoolController : public Component
 public:
     static inline int ActiveLaserCount = 0;
 
-    // Set by the scene: see PoolEffects.cpp.
+    // Set by the scene.
     Template _greenExplodeParticle;
     Template _purpleExplodeParticle;
     Template _redExplodeParticle;

@@ -22,7 +22,7 @@ void AdBreak::OnCreate()
 
 bool AdBreak::IsDue() const
 {
-    return _advertisementController->IsInterstitialShowAvailable(Placement) &&
+    return !_preparation.IsRunning() && _advertisementController->IsInterstitialShowAvailable(Placement) &&
            _advertisementController->IsInterstitialLoaded() &&
            Time::UnscaledNow() >= _lastAdBreakInterstitialWatchTime + SecondsBetweenAds;
 }

@@ -65,7 +65,7 @@ public:
 
     Event<> OnStartGame;
 
-    // Pausing: Pause.cpp.
+    // Pausing: Visits.cpp.
     void PauseGameWithUI() override; // saves, stops time, and opens the settings with home and replay
     bool IsGamePaused() const override { return _isGamePaused; }
     void SetIsGamePaused(bool isPaused) override;

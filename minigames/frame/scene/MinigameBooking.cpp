@@ -1,5 +1,7 @@
 #include "minigames/frame/scene/MinigameBooking.h"
 
+#include <algorithm>
+
 #include "backend/account/UserController.h"
 #include "backend/session/SessionDataController.h"
 #include "backend/sync/ServerSyncController.h"
@@ -7,6 +9,31 @@
 #include "foundation/registry/ControllerManager.h"
 #include "minigames/frame/leaderboards/LeaderboardController.h"
 #include "services/analytics/AnalyticsController.h"
+
+namespace
+{
+// Not every game has one.
+struct OwnCount
+{
+    MinigameTypes minigameType;
+    void (UserController::*increase)();
+    void (AnalyticsController::*send)();
+};
+
+const OwnCount* FindOwnCount(MinigameTypes minigameType)
+{
+    using User = UserController;
+    using Analytics = AnalyticsController;
+    static constexpr OwnCount counts[] = {
+        {MinigameTypes::ZodOdoro, &User::IncreaseMinigameBlastPlayCount, &Analytics::SendMinigameBlastPlayCountEvent},
+        {MinigameTypes::Redezo, &User::IncreaseMinigameRedezoPlayCount, &Analytics::SendMinigameRedezoPlayCountEvent},
+        {MinigameTypes::Zivivar, &User::IncreaseMinigameZazuzozPlayCount, &Analytics::SendMinigameZazuzozPlayCountEvent},
+        {MinigameTypes::Solitaire, &User::IncreaseMinigameSolitairePlayCount, &Analytics::SendMinigameSolitairePlayCountEvent},
+    };
+    const auto count = std::ranges::find(counts, minigameType, &OwnCount::minigameType);
+    return count == std::end(counts) ? nullptr : count;
+}
+} // namespace
 
 void MinigameBooking::OnCreate()
 {
@@ -45,32 +72,14 @@ bool MinigameBooking::BookEnd(const GameScores& scores, float playTimeInSeconds,
 
 void MinigameBooking::CountPlay()
 {
+    const OwnCount* own = FindOwnCount(MinigameType);
     _userController->IncreaseMinigameTotalPlayCount();
+    if (own)
+        ((*_userController).*own->increase)();
     _analyticsController->SendMinigameTotalPlayCountEvent();
-    CountPlayOfThisGame();
+    if (own)
+        ((*_analyticsController).*own->send)();
     ++_sessionDataController->SessionMinigameTotalPlayCount;
-}
-
-// Not every game has a count of its own.
-void MinigameBooking::CountPlayOfThisGame()
-{
-    switch (MinigameType)
-    {
-    case MinigameTypes::ZodOdoro:
-        _userController->IncreaseMinigameBlastPlayCount();
-        return _analyticsController->SendMinigameBlastPlayCountEvent();
-    case MinigameTypes::Redezo:
-        _userController->IncreaseMinigameRedezoPlayCount();
-        return _analyticsController->SendMinigameRedezoPlayCountEvent();
-    case MinigameTypes::Zivivar:
-        _userController->IncreaseMinigameZazuzozPlayCount();
-        return _analyticsController->SendMinigameZazuzozPlayCountEvent();
-    case MinigameTypes::Solitaire:
-        _userController->IncreaseMinigameSolitairePlayCount();
-        return _analyticsController->SendMinigameSolitairePlayCountEvent();
-    case MinigameTypes::ZuzAriro:
-    case MinigameTypes::RudezeZod: return;
-    }
 }
 
 void MinigameBooking::SendLevelEnd(const GameScores& scores, float playTimeInSeconds, int earnedCrystalAmount)

@@ -36,7 +36,6 @@ protected:
     void OnCreate() override;
 
 private:
-    void CountPlayOfThisGame();
     void DeleteOldBoards(const GameScores& scores);
     void FetchBoardsAfterSync();
 

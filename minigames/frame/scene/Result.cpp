@@ -6,7 +6,7 @@
 #include "foundation/ui/screens/PageController.h"
 #include "foundation/ui/screens/PopupController.h"
 #include "minigames/frame/hud/MinigameGameplayUI.h"
-#include "minigames/frame/result/MinigameResultPopupArgs.h"
+#include "minigames/frame/results/MinigameResultPopupArgs.h"
 #include "minigames/frame/scene/BaseMinigameSceneController.h"
 #include "services/advertising/AdvertisementController.h"
 

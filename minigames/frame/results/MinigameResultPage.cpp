@@ -1,4 +1,4 @@
-#include "minigames/frame/result/MinigameResultPage.h"
+#include "minigames/frame/results/MinigameResultPage.h"
 
 #include <algorithm>
 #include <cmath>

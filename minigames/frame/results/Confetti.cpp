@@ -1,4 +1,4 @@
-#include "minigames/frame/result/Confetti.h"
+#include "minigames/frame/results/Confetti.h"
 
 #include "foundation/ui/kit/Palette.h"
 

@@ -1,6 +1,6 @@
 #include "foundation/ui/WholeScreenImage.h"
-#include "minigames/frame/result/Confetti.h"
-#include "minigames/frame/result/MinigameResultPage.h"
+#include "minigames/frame/results/Confetti.h"
+#include "minigames/frame/results/MinigameResultPage.h"
 
 namespace
 {
