@@ -98,6 +98,7 @@ std::string LastWeek(const UserController& user)
     return id.substr(0, number) + std::to_string(std::atoi(id.c_str() + number) - 1);
 }
 
+// The highest prize is the winner's.
 void GivePrizes(const std::vector<int>& crystals)
 {
     const auto& controllers = *ControllerManager::Instance;
@@ -106,7 +107,8 @@ void GivePrizes(const std::vector<int>& crystals)
     for (int amount : crystals)
         prizes.push_back({.rewardId = "prize-" + std::to_string(amount),
                           .leaderboardBaseId = LastWeek(user),
-                          .rank = 1,
+                          .rank = amount == 100000 ? 1 : amount == 50000 ? 2 : 3,
+                          .score = amount / 10,
                           .minigameType = Game,
                           .reward = {amount}});
     user.SetWeeklyMinigameLeaderboardRewards(std::move(prizes));

@@ -61,7 +61,9 @@ const Template LeaderboardItemTemplate{"LeaderboardItem", [](SceneObject& parent
     const auto item = row.Add<LeaderboardItemUI>();
     item->_groundImage = row.Image(ui::Fill(), "panel_inset");
     item->_dotsImage = row.Image(ui::Centre(190, 38), "boards/row_dots");
-    item->_preloader = &ui::Spinner(row, ui::Centre(60, 60))->Object();
+    const auto spinner = ui::Spinner(row, ui::Centre(60, 60));
+    spinner->SetColor(Palette::Ink);
+    item->_preloader = &spinner->Object();
 
     const ui::Area content = row.Box(ui::Fill(), "Content");
     item->_content = &content.Object();

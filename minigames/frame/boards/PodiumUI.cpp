@@ -1,5 +1,6 @@
 #include "minigames/frame/boards/PodiumUI.h"
 
+#include "foundation/ui/kit/Palette.h"
 #include "foundation/ui/kit/Spinner.h"
 #include "pets/view/PetTemplates.h"
 
@@ -39,7 +40,9 @@ Ref<Text> AddText(const ui::Area& well, Vector2 middle, TextStyle style, float s
 PodiumPlaceUI AddPlace(const ui::Area& well, const Measures& measures)
 {
     PodiumPlaceUI place;
-    place.preloader = &ui::Spinner(well, InWell(measures.pet, 60, 60))->Object();
+    const auto spinner = ui::Spinner(well, InWell(measures.pet, 60, 60));
+    spinner->SetColor(Palette::Ink);
+    place.preloader = &spinner->Object();
     const ui::Area content = well.Box(ui::Fill(), "Place");
     place.content = &content.Object();
     place.pet = AddAnimatedPet(content.Object(), "Pet");
