@@ -33,7 +33,7 @@ void TellOne(Collider& listener, Collider& other, void (Handler::*event)(Collide
     if (!listener.IsAnswering() || !other.IsAnswering())
         return;
     if (const auto handler = FindHandler<Handler>(listener.Object()))
-        World::RunGuarded([&] { ((*handler).*event)(other); });
+        World::RunGuarded([&] { ((*handler).*event)(other); }, handler.template As<Component>().Get());
 }
 
 template <class Handler>

@@ -33,7 +33,7 @@ HeldPointer::HeldPointer(const Touch& touch, const Ref<UiVisual>& pressed)
 {
     bool isCaught = false;
     if (_drag)
-        World::RunGuarded([&] { isCaught = _drag->Catch(); });
+        World::RunGuarded([&] { isCaught = _drag->Catch(); }, &ComponentOf(_drag));
     if (isCaught)
         return;
     _click = FindHandler<ClickHandler>(pressed);
@@ -50,7 +50,7 @@ void HeldPointer::Step(const Touch& touch, const Ref<UiVisual>& elementBelow)
 
     const bool isOver = FindHandler<PressHandler>(elementBelow) == _press;
     if (_press && isOver != std::exchange(_isOver, isOver))
-        World::RunGuarded([&] { _press->OnPointerOver(isOver); });
+        World::RunGuarded([&] { _press->OnPointerOver(isOver); }, &ComponentOf(_press));
 
     Drag();
     if (touch.phase == TouchPhase::Ended)

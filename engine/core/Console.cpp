@@ -76,9 +76,10 @@ void Console::CurrentException(std::string_view whose)
     }
 }
 
-void LogSubscriberFailure()
+void LogSubscriberFailure(const Referable* subscriber)
 {
-    Console::CurrentException("a subscriber");
+    const std::string name = subscriber ? subscriber->Describe() : "";
+    Console::CurrentException(name.empty() ? "a subscriber" : name);
 }
 
 Event<const std::string&, const std::string&, LogLevel>& Console::MessageLogged()

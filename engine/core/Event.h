@@ -22,7 +22,7 @@ private:
     std::weak_ptr<bool> _isActive;
 };
 
-void LogSubscriberFailure(); // the exception being handled
+void LogSubscriberFailure(const Referable* subscriber); // the exception being handled
 
 // Subscribers in order of subscription, raised over a snapshot: what changes during a round counts
 // from the next one. A subscription made for an owner ends with it. Whatever one of them throws is
@@ -84,7 +84,7 @@ private:
         }
         catch (...)
         {
-            LogSubscriberFailure();
+            LogSubscriberFailure(entry.owner.Get());
         }
     }
 

@@ -26,6 +26,8 @@ public:
     void MarkDestroyed();
     bool IsDestroyed() const;
 
+    virtual std::string Describe() const { return {}; } // for the console
+
     struct Ticket
     {
         uint32_t index = 0;

@@ -23,7 +23,7 @@ public:
     void SetEnabled(bool isEnabled);
     bool IsActiveAndEnabled() const;
 
-    std::string Describe() const; // for the console: Door of "Front door"
+    std::string Describe() const override; // Door of "Front door"
 
     // References to this test as empty from now on; OnDisable and OnDestroy run at the end of the frame.
     void Destroy();

@@ -178,7 +178,7 @@ Ref<Button> ui::Button(Parent parent, Place place, Sprite face, Callback<> onCli
     button->Face->TakesTouches = true;
     button->Content = Box(button->Face, Fill(), "Content");
     if (onClick)
-        button->Clicked().Subscribe(std::move(onClick));
+        button->Clicked().Subscribe(button.Get(), std::move(onClick));
     return button;
 }
 

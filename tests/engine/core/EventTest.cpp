@@ -4,9 +4,9 @@
 
 #include <memory>
 #include <stdexcept>
+#include <string>
 
 #include "engine/core/Console.h"
-#include <string>
 
 namespace
 {
@@ -14,6 +14,7 @@ struct Owner : Referable
 {
     int calls = 0;
     void OnChanged(int amount) { calls += amount; }
+    std::string Describe() const override { return "Door"; }
 };
 } // namespace
 
@@ -69,15 +70,16 @@ TEST(Event, UnsubscribesOneOwnerOnly)
 TEST(Event, AFailingSubscriberKeepsNobodyFromHearing)
 {
     Event<> event;
+    Owner owner;
     bool isReached = false;
     std::string logged;
-    event.Subscribe([] { throw std::runtime_error("stop"); });
+    event.Subscribe(&owner, [] { throw std::runtime_error("stop"); });
     event.Subscribe([&] { isReached = true; });
     auto listening = Console::MessageLogged().Subscribe([&](const std::string& text, const std::string&, LogLevel) { logged = text; });
     event.Raise();
     listening.End();
     EXPECT_TRUE(isReached);
-    EXPECT_NE(logged.find("stop"), logged.npos);
+    EXPECT_TRUE(logged.ends_with("stop, in Door")) << logged;
 }
 
 TEST(Event, MayBeDestroyedByItsHandler)
