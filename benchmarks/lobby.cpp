@@ -2,15 +2,11 @@
 // walk about on it.
 #include <cstdio>
 
-#include "benchmarks/ListWhatIsSeen.h"
 #include "benchmarks/Milliseconds.h"
-#include "engine/app/Device.h"
+#include "benchmarks/WholeGame.h"
 #include "engine/app/FrameLoop.h"
 #include "engine/core/Random.h"
-#include "engine/data/AppSettings.h"
-#include "engine/lists/Layout.h"
 #include "engine/scene/Scenes.h"
-#include "engine/testing/TemporaryFolder.h"
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/registry/GameConstants.h"
 #include "lobby/world/LobbyPlayers.h"
@@ -55,11 +51,7 @@ void Walk(const std::vector<Ref<IslandPet>>& others, Vector2 middle)
 int main()
 {
     constexpr int seconds = 20;
-    const TemporaryFolder data;
-    Device::SetDataFolder(data.Path());
-    AppSettings::Load("");
-    FrameLoop::Start({.layOut = &Layout::LayOutAll, .draw = &ListWhatIsSeen});
-    Scenes::Load(GameConstants::TOKEN_SCENE_NAME_GAME_LOADER);
+    const WholeGame wholeGame;
     Run(120);
     Scenes::Load(GameConstants::TOKEN_SCENE_NAME_LOBBY);
     Run(120);

@@ -4,14 +4,10 @@
 #include <cstdio>
 
 #include "app/loading/SceneLoadingController.h"
-#include "benchmarks/ListWhatIsSeen.h"
 #include "benchmarks/Milliseconds.h"
-#include "engine/app/Device.h"
+#include "benchmarks/WholeGame.h"
 #include "engine/app/FrameLoop.h"
-#include "engine/data/AppSettings.h"
-#include "engine/lists/Layout.h"
 #include "engine/scene/Scenes.h"
-#include "engine/testing/TemporaryFolder.h"
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/registry/GameConstants.h"
 #include "minigames/frame/progress/MinigameProgressController.h"
@@ -48,11 +44,7 @@ void OpenWithTwoLightballs()
 
 int main()
 {
-    const TemporaryFolder data;
-    Device::SetDataFolder(data.Path());
-    AppSettings::Load("");
-    FrameLoop::Start({.layOut = &Layout::LayOutAll, .draw = &ListWhatIsSeen});
-    Scenes::Load(GameConstants::TOKEN_SCENE_NAME_GAME_LOADER);
+    const WholeGame wholeGame;
     Run(120);
 
     double rest = 0;

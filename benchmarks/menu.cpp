@@ -2,14 +2,10 @@
 #include <cstdio>
 
 #include "backend/account/UserController.h"
-#include "benchmarks/ListWhatIsSeen.h"
 #include "benchmarks/Milliseconds.h"
-#include "engine/app/Device.h"
+#include "benchmarks/WholeGame.h"
 #include "engine/app/FrameLoop.h"
-#include "engine/data/AppSettings.h"
-#include "engine/lists/Layout.h"
 #include "engine/scene/Scenes.h"
-#include "engine/testing/TemporaryFolder.h"
 #include "foundation/registry/GameConstants.h"
 #include "menu/strip/MenuUI.h"
 #include "pets/generator/PetGeneratorController.h"
@@ -35,11 +31,7 @@ void GiveThirtyPets()
 int main()
 {
     constexpr int frames = 1200;
-    const TemporaryFolder data;
-    Device::SetDataFolder(data.Path());
-    AppSettings::Load("");
-    FrameLoop::Start({.layOut = &Layout::LayOutAll, .draw = &ListWhatIsSeen});
-    Scenes::Load(GameConstants::TOKEN_SCENE_NAME_GAME_LOADER);
+    const WholeGame wholeGame;
     Run(120);
     GiveThirtyPets();
     Scenes::Load(GameConstants::TOKEN_SCENE_NAME_MENU);

@@ -2,15 +2,10 @@
 // the first card.
 #include <cstdio>
 
-#include "benchmarks/ListWhatIsSeen.h"
 #include "benchmarks/Milliseconds.h"
-#include "engine/app/Device.h"
+#include "benchmarks/WholeGame.h"
 #include "engine/app/FrameLoop.h"
-#include "engine/data/AppSettings.h"
-#include "engine/lists/Layout.h"
 #include "engine/scene/Scenes.h"
-#include "engine/testing/TemporaryFolder.h"
-#include "foundation/registry/GameConstants.h"
 #include "minigames/solitaire/scene/MinigameSolitaireSceneController.h"
 
 namespace
@@ -37,11 +32,7 @@ Ref<MinigameSolitaireSceneController> Game()
 
 int main()
 {
-    const TemporaryFolder data;
-    Device::SetDataFolder(data.Path());
-    AppSettings::Load("");
-    FrameLoop::Start({.layOut = &Layout::LayOutAll, .draw = &ListWhatIsSeen});
-    Scenes::Load(GameConstants::TOKEN_SCENE_NAME_GAME_LOADER);
+    const WholeGame wholeGame;
     RunWhile("start-up and the deal", [](int) { return !Game() || Game()->InputLock().IsLocked() || now < 1; });
     std::printf("the first card can be dragged after %.1f s\n", now);
 
