@@ -47,6 +47,10 @@ void ApplySetting(SpriteSource& sprite, const std::string& key, const rapidjson:
     {
         sprite.isFlat = value.GetBool();
     }
+    else if (key == "group")
+    {
+        sprite.group = value.GetString();
+    }
     else
     {
         throw std::runtime_error("there is no setting " + key);

@@ -21,7 +21,7 @@ struct SpriteSource
 {
     std::filesystem::path file;
     std::string name;  // the path below the sprites' folder, without extension
-    std::string group; // the top folder: its sprites share atlases
+    std::string group; // its sprites share atlases: the top folder's, unless they have one of their own
 
     double scale = 1; // pixels to a unit
     bool isLayered = false; // every <g> with an id is a sprite of its own, "pets/ear_1/front_main_0"

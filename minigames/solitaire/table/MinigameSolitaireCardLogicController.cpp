@@ -10,6 +10,7 @@
 #include "minigames/solitaire/sound/MinigameSolitaireAudioController.h"
 #include "minigames/solitaire/table/HandOrientationElement.h"
 #include "minigames/solitaire/table/MinigameSolitaireCardController.h"
+#include "minigames/solitaire/table/MinigameSolitaireCardShirtController.h"
 #include "minigames/solitaire/table/MinigameSolitaireDeckController.h"
 #include "plugins/kivo/KivoActionExtension.h"
 
@@ -219,6 +220,7 @@ void MinigameSolitaireCardLogicController::FinishAnimations()
 
 void MinigameSolitaireCardLogicController::SetHandOrientation(HandOrientation handOrientation)
 {
+    MinigameSolitaireCardShirtController::Instance->IsLeftHanded = handOrientation == HandOrientation::LEFT;
     for (const auto& element : _handOrientationElements)
         element->SetOrientation(handOrientation);
     if (!WasteDeck()->IsThreeCardsShown())

@@ -25,9 +25,14 @@ public:
     // Set by the table's template.
     GameVisual CardBackVisual{"toys"};
     GameVisual CardFrontVisual{"Toys"};
+    GameVisual LeftHandedFrontVisual{"ToysLeft"}; // the rank on the right: the waste is fanned to the left
     Ref<MinigameSolitaireCardLogicController> CLComponent;
 
-    CardVisualData VisualData() const { return {CardBackVisual.VisualName, CardFrontVisual.VisualName}; }
+    bool IsLeftHanded = false;
+    CardVisualData VisualData() const
+    {
+        return {CardBackVisual.VisualName, (IsLeftHanded ? LeftHandedFrontVisual : CardFrontVisual).VisualName};
+    }
 
 protected:
     void OnCreate() override { Instance = this; }
