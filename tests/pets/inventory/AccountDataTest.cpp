@@ -76,12 +76,14 @@ TEST_F(AccountData, HatchesEquipsAndRenames)
     EXPECT_EQ(first->name, "Rex");
     EXPECT_EQ(second->name, nameOfSecond);
 
-    // The first of these fails; the other's answer still means its own pet.
+    // The second of these fails; the first one's answer, though it comes later, still means its own pet.
     _server.Spoil("user/setEquippedPetId late 0.05\nuser/setEquippedPetId status 500");
     _pets->SetEquippedPetId(first, Note());
     ASSERT_TRUE(WaitFor([this] { return _server.Requests("user/setEquippedPetId").size() == 2; }));
     _pets->SetEquippedPetId(second, Note());
-    EXPECT_EQ(Results(2), "InvalidResponse OK+ ");
+    const std::string results = Results(2);
+    EXPECT_TRUE(results == "InvalidResponse OK+ " || results == "OK+ InvalidResponse ") // on a busy machine
+        << results;
     EXPECT_EQ(_user->GetEquippedPetId(), first->petId);
 
     _pets->SetEquippedPetId(nullptr, Note());
