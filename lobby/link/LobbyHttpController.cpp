@@ -98,8 +98,3 @@ Answer LobbyHttpController::ValidateAndParseResponse(const HttpResponse& respons
         return fail(json ? error : "it can't be deciphered");
     return Island::HoldsAllPlacesOf(answer) ? answer : fail("nobody can be in such a place");
 }
-
-template JoinLobbyResponseDTO LobbyHttpController::ValidateAndParseResponse(const HttpResponse&) const;
-template LeaveLobbyResponseDTO LobbyHttpController::ValidateAndParseResponse(const HttpResponse&) const;
-template ChangePetLobbyResponseDTO LobbyHttpController::ValidateAndParseResponse(const HttpResponse&) const;
-template EnterMiniGameLobbyResponseDTO LobbyHttpController::ValidateAndParseResponse(const HttpResponse&) const;

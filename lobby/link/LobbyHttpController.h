@@ -20,10 +20,6 @@ public:
     void ChangePetRequest(const LobbyPetDTO& pet, Callback<const ChangePetLobbyResponseDTO&> onComplete);
     void EnterMiniGameRequest(Callback<const EnterMiniGameLobbyResponseDTO&> onComplete);
 
-    // For the answers to the four requests.
-    template <class Answer>
-    Answer ValidateAndParseResponse(const HttpResponse& response) const;
-
 protected:
     void OnCreate() override;
     void OnUpdate() override { _client.Step(); }
@@ -33,6 +29,9 @@ private:
     void Send(const std::string& url, const std::string& json, Callback<const Answer&>& slot,
               Callback<const Answer&> onComplete);
     void PrepareLobbyRequest(const std::string& url, const std::string& json, Callback<const HttpResponse&> onAnswer);
+    template <class Answer>
+    Answer ValidateAndParseResponse(const HttpResponse& response) const;
+
     Ref<UserController> _userController;
     KivoLogController _logController{KivoLogLevels::Log, "LobbyHttpController"};
     HttpClient _client;

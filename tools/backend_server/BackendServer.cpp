@@ -1,6 +1,5 @@
 #include "tools/backend_server/BackendServer.h"
 
-#include <cctype>
 #include <filesystem>
 
 #include <sys/stat.h>
@@ -21,29 +20,6 @@ std::string SaltOf(const std::string& json)
     Salted salted;
     FromJson(json, salted);
     return salted.salt;
-}
-
-void Spoil(HttpAnswer& answer, const Fault& fault)
-{
-    if (fault.Kind == "late")
-        answer.DelaySeconds = fault.Value;
-    else if (fault.Kind == "silent")
-        answer.HowDelivered = HttpAnswer::Delivery::Silent;
-    else if (fault.Kind == "lost")
-        answer.HowDelivered = HttpAnswer::Delivery::Lost;
-    else if (fault.Kind == "status")
-        answer = {.Status = static_cast<int>(fault.Value)};
-    else if (fault.Kind == "empty")
-        answer.Body.clear();
-    else if (fault.Kind == "padding")
-        answer.Body = R"({"encryptedResponseJson":"AAAAAAAAAAAAAAAAAAAAAA=="})";
-    else if (fault.Kind == "no-hash")
-        answer.Headers.erase("hash");
-    else if (fault.Kind == "wrong-hash")
-        answer.Headers["hash"] = std::string(40, '0');
-    else if (fault.Kind == "upper-hash")
-        for (char& digit : answer.Headers["hash"])
-            digit = static_cast<char>(std::toupper(static_cast<unsigned char>(digit)));
 }
 }
 
@@ -79,7 +55,7 @@ HttpAnswer BackendServer::Answer(const HttpRequest& request)
         Console::Exception(error);
         answer = {.Status = 500};
     }
-    Spoil(answer, fault);
+    fault.Spoil(answer);
     entry.status = answer.Status;
     Log(entry, letter->Json);
     return answer;
@@ -119,12 +95,7 @@ HttpAnswer BackendServer::AnswerLetter(const HttpRequest& request, const Envelop
 
 HttpAnswer BackendServer::Written(const Operations::Reply& reply, const std::string& userId, const Fault& fault) const
 {
-    std::string json = reply.Json;
-    if (fault.Kind == "half")
-        json = WithHalfOfLists(json);
-    if (fault.Kind == "json")
-        json.resize(json.size() / 2);
-    const std::string text = _envelope.Write(json).Text;
+    const std::string text = _envelope.Write(fault.Spoilt(reply.Json)).Text;
     return {.Headers = {{"Content-Type", "application/json; charset=UTF-8"},
                         {"hash", _envelope.Hash(reply.Salt, userId, text)}},
             .Body = _envelope.SealAnswer(text)};

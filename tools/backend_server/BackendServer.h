@@ -20,6 +20,7 @@ public:
 
     HttpAnswer Answer(const HttpRequest& request);
     std::string PlayerWithLobbyToken(const std::string& token); // the id; "" for nobody
+    Fault TakeFaultFor(const std::string& path) { return _faults.TakeFor(path); }
 
 private:
     // What the log tells of a request.

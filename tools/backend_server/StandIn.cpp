@@ -26,7 +26,8 @@ void StandIn::Run(const EnvelopeSecrets& secrets)
 {
     BackendServer server(_folder, secrets);
     _http.OnRequest = [&](const HttpRequest& request) { return server.Answer(request); };
-    _lobby.Open(secrets, [&](const std::string& token) { return server.PlayerWithLobbyToken(token); });
+    _lobby.Open(secrets, [&](const std::string& token) { return server.PlayerWithLobbyToken(token); },
+                [&](const std::string& path) { return server.TakeFaultFor(path); });
     TheLobby = {_lobby.DatagramPort(), _lobby.RequestPort(), _lobby.ChatPort()};
     Listener::RunAll({&_http, &_lobby});
 }

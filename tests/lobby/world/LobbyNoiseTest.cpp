@@ -84,8 +84,7 @@ protected:
         lobby.SetActive(true);
     }
 
-    // The player joins the stand-in; from then on this test is the server.
-    void BecomeServer()
+    void JoinStandIn()
     {
         Frames(3);
         SignIn();
@@ -97,7 +96,11 @@ protected:
         _socket->InitializeChatSocket(server->serverIp, server->serverSocketPort);
         _users->ConnectChat();
         ASSERT_TRUE(WaitFor([this] { return _players->Others().size() == 6 && _users->HasJoined(); }));
+    }
 
+    // From now on this test says what the player hears in datagrams and chat.
+    void BecomeServer()
+    {
         _connection->Object().SetActive(false); // silence means nothing here
         _udp->InitializeLobbyUdp("127.0.0.1", _peer.Port());
         _udp->ConnectToLobbyUdpServer();
@@ -185,19 +188,22 @@ protected:
 
     void MakeNoise()
     {
-        switch (Random::Range(0, 3))
-        {
-        case 0: return _peer.Say(*_game, Spoilt(GoodDatagram()));
-        case 1:
-            return SayInChat(Random::Value() < 0.002f ? Spoilt(Enciphered(Words("hi"))) : Enciphered(Spoilt(Words("hi"))));
-        default:
-            JoinLobbyResponseDTO answer;
-            answer.otherLobbyClients = {Somebody(), Somebody()};
-            const std::string json = Spoilt(ToJson(answer));
-            const std::string body = R"({"encryptedResponseJson":")" + Enciphered(json) + "\"}";
-            _http->ValidateAndParseResponse<JoinLobbyResponseDTO>(
-                {.status = 200, .body = Random::Value() < 0.1f ? Spoilt(body) : body});
-        }
+        if (Random::Range(0, 2) == 0)
+            _peer.Say(*_game, Spoilt(GoodDatagram()));
+        else
+            SayInChat(Random::Value() < 0.002f ? Spoilt(Enciphered(Words("hi"))) : Enciphered(Spoilt(Words("hi"))));
+    }
+
+    // Whoever an answer names gets a pet.
+    JoinLobbyResponseDTO Join()
+    {
+        std::optional<JoinLobbyResponseDTO> answer;
+        _http->JoinLobbyRequest(_players->Own()->View->LobbyPetData, {-5, -2}, [&](const auto& joined) { answer = joined; });
+        while (!answer)
+            Frame(0.001); // the server needs real time
+        for (const LobbyClient& client : answer->otherLobbyClients)
+            _udp->OnJoinLobbyOtherMessageReceive.Raise({{}, {}, client});
+        return *answer;
     }
 
     DatagramPeer _peer;
@@ -214,6 +220,7 @@ protected:
 
 TEST_F(LobbyNoiseTest, BreaksNothing)
 {
+    JoinStandIn();
     BecomeServer();
     const int count = MessageCount();
     size_t memory = 0;
@@ -234,4 +241,21 @@ TEST_F(LobbyNoiseTest, BreaksNothing)
     SayInChat(Enciphered(Words("good")));
     EXPECT_TRUE(WaitFor([this] { return Says("good"); }));
     EXPECT_EQ(_players->Others().size(), 1u);
+}
+
+TEST_F(LobbyNoiseTest, InAnswersToRequestsBreaksNothing)
+{
+    JoinStandIn();
+    _server.Spoil("lobby/* noise always");
+    int readable = 0;
+    const int count = MessageCount() / 40; // each takes milliseconds
+    for (int i = 0; i < count; ++i)
+        readable += Join().isSuccess;
+    EXPECT_GT(readable, 0);
+    EXPECT_LT(readable, count);
+
+    _server.Spoil("");
+    const JoinLobbyResponseDTO good = Join();
+    EXPECT_TRUE(good.isSuccess);
+    EXPECT_EQ(good.otherLobbyClients.size(), 6u);
 }

@@ -15,10 +15,10 @@ Lobby::Lobby(const std::string& certificateFile) : _certificate(certificateFile)
 {
 }
 
-void Lobby::Open(const EnvelopeSecrets& secrets, TokenReader whoIs)
+void Lobby::Open(const EnvelopeSecrets& secrets, TokenReader whoIs, FaultFinder findFault)
 {
     _envelope.emplace(secrets);
-    _requests.emplace(_island, *_envelope, whoIs);
+    _requests.emplace(_island, *_envelope, whoIs, std::move(findFault));
     _chat.emplace(_island, *_envelope, _chatServer);
     _https.OnRequest = [this](const HttpRequest& request) { return _requests->Answer(request); };
     _chatServer.WhoIs = [whoIs](const std::string& json)

@@ -17,7 +17,7 @@ public:
     int RequestPort() const { return _https.Port(); }
     int ChatPort() const { return _chatServer.Port(); }
 
-    void Open(const EnvelopeSecrets& secrets, TokenReader whoIs);
+    void Open(const EnvelopeSecrets& secrets, TokenReader whoIs, FaultFinder findFault);
 
     void WaitFor(std::vector<pollfd>& sockets) const override;
     double NextStepAt() const override;

@@ -104,14 +104,18 @@ HttpAnswer RequestDoor::Answer(const HttpRequest& request)
     if (id.empty())
         return {.Status = 401};
     Sealed sealed;
-    const auto json = FromJson(request.Body, sealed) ? _envelope.Decipher(sealed.encryptedRequestJson) : std::nullopt;
-    if (!json)
+    const auto question = FromJson(request.Body, sealed) ? _envelope.Decipher(sealed.encryptedRequestJson) : std::nullopt;
+    if (!question)
         return {.Status = 400};
-    const std::string answer = AnswerPlayer(id, request.Path, *json);
-    if (answer.empty())
+    const Fault fault = _findFault(request.Path);
+    const std::string json = fault.Kind == "refuse" ? ToJson(::Answer{false, static_cast<int32_t>(fault.Value)})
+                                                    : AnswerPlayer(id, request.Path, *question);
+    if (json.empty())
         return {.Status = 404};
-    return {.Headers = {{"Content-Type", "application/json; charset=UTF-8"}},
-            .Body = ToJson(SealedAnswer{_envelope.Encipher(answer)})};
+    HttpAnswer answer{.Headers = {{"Content-Type", "application/json; charset=UTF-8"}},
+                      .Body = ToJson(SealedAnswer{_envelope.Encipher(fault.Spoilt(json))})};
+    fault.Spoil(answer);
+    return answer;
 }
 
 std::string RequestDoor::AnswerPlayer(const std::string& id, const std::string& path, const std::string& json)

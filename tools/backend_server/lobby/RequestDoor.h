@@ -3,7 +3,7 @@
 
 #include "tools/backend_server/lobby/Island.h"
 #include "tools/backend_server/wire/Envelope.h"
-#include "tools/backend_server/wire/HttpServer.h"
+#include "tools/backend_server/wire/Faults.h"
 
 // The player whom a token belongs to; "" for nobody.
 using TokenReader = std::function<std::string(const std::string& token)>;
@@ -12,8 +12,8 @@ using TokenReader = std::function<std::string(const std::string& token)>;
 class RequestDoor
 {
 public:
-    RequestDoor(Island& island, const Envelope& envelope, TokenReader whoIs)
-        : _island(island), _envelope(envelope), _whoIs(std::move(whoIs))
+    RequestDoor(Island& island, const Envelope& envelope, TokenReader whoIs, FaultFinder findFault)
+        : _island(island), _envelope(envelope), _whoIs(std::move(whoIs)), _findFault(std::move(findFault))
     {
     }
     HttpAnswer Answer(const HttpRequest& request);
@@ -24,4 +24,5 @@ private:
     Island& _island;
     const Envelope& _envelope;
     TokenReader _whoIs;
+    FaultFinder _findFault;
 };

@@ -1,17 +1,20 @@
 #include "tools/backend_server/wire/Faults.h"
 
 #include <algorithm>
+#include <cctype>
 #include <filesystem>
 #include <limits>
 #include <sstream>
 
 #include "engine/core/Console.h"
+#include "engine/core/Random.h"
 #include "engine/data/Files.h"
+#include "tools/backend_server/wire/JsonEdits.h"
 
 namespace
 {
 constexpr const char* Kinds[] = {"late",    "silent",     "lost",       "status", "empty", "padding", "json",
-                                 "no-hash", "wrong-hash", "upper-hash", "half",   "refuse"};
+                                 "no-hash", "wrong-hash", "upper-hash", "half",   "noise",  "refuse"};
 
 bool HasValue(const std::string& kind)
 {
@@ -41,6 +44,22 @@ bool Fits(const std::string& pattern, const std::string& path)
     const std::string end = pattern.substr(star + 1);
     return path.size() >= start.size() + end.size() && path.starts_with(start) && path.ends_with(end);
 }
+
+// Bytes are changed, cut off or added.
+std::string WithNoise(std::string text)
+{
+    const auto anywhere = [&] { return static_cast<size_t>(Random::Range(0, static_cast<int>(text.size()) + 1)); };
+    const auto byte = [] { return static_cast<char>(Random::Range(0, 256)); };
+    const int kind = Random::Range(0, 8);
+    if (kind == 0)
+        text.resize(anywhere());
+    if (kind == 1)
+        text.insert(anywhere(), static_cast<size_t>(Random::Range(1, 40)), byte());
+    for (int i = Random::Range(0, 8); i > 0; --i)
+        if (const size_t place = anywhere(); place < text.size())
+            text[place] = byte();
+    return text;
+}
 }
 
 std::string Fault::Text() const
@@ -50,6 +69,40 @@ std::string Fault::Text() const
     if (HasValue(Kind))
         text << ' ' << Value;
     return text.str();
+}
+
+std::string Fault::Spoilt(std::string json) const
+{
+    if (Kind == "half")
+        return WithHalfOfLists(json);
+    if (Kind == "json")
+        json.resize(json.size() / 2);
+    return Kind == "noise" ? WithNoise(std::move(json)) : json;
+}
+
+void Fault::Spoil(HttpAnswer& answer) const
+{
+    if (Kind == "late")
+        answer.DelaySeconds = Value;
+    else if (Kind == "silent")
+        answer.HowDelivered = HttpAnswer::Delivery::Silent;
+    else if (Kind == "lost")
+        answer.HowDelivered = HttpAnswer::Delivery::Lost;
+    else if (Kind == "status")
+        answer = {.Status = static_cast<int>(Value)};
+    else if (Kind == "empty")
+        answer.Body.clear();
+    else if (Kind == "padding")
+        answer.Body = R"({"encryptedResponseJson":"AAAAAAAAAAAAAAAAAAAAAA=="})";
+    else if (Kind == "no-hash")
+        answer.Headers.erase("hash");
+    else if (Kind == "wrong-hash")
+        answer.Headers["hash"] = std::string(40, '0');
+    else if (Kind == "upper-hash")
+        for (char& digit : answer.Headers["hash"])
+            digit = static_cast<char>(std::toupper(static_cast<unsigned char>(digit)));
+    else if (Kind == "noise" && Random::Range(0, 10) == 0) // else what it says is never looked at
+        answer.Body = WithNoise(answer.Body);
 }
 
 Fault Faults::TakeFor(const std::string& path)

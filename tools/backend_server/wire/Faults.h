@@ -2,6 +2,8 @@
 #include <string>
 #include <vector>
 
+#include "tools/backend_server/wire/HttpServer.h"
+
 // How an answer is to be spoilt: see README.md.
 struct Fault
 {
@@ -11,7 +13,12 @@ struct Fault
     int Left = 1;      // so many requests
 
     std::string Text() const;
+    std::string Spoilt(std::string json) const; // what the answer says
+    void Spoil(HttpAnswer& answer) const;       // how it travels
 };
+
+// What is to befall the answer to this path.
+using FaultFinder = std::function<Fault(const std::string& path)>;
 
 // The faults to come. A file with new ones is taken away as soon as it is seen.
 class Faults
