@@ -89,10 +89,14 @@ void AddDailyLimit(const ui::Area& screen)
 
 void AddTopBar(const ui::Area& screen, const Ref<LobbyGameplayUI>& hud)
 {
+    AddDailyLimit(screen);
     const ui::Area plate(screen.Image(ui::TopRight(56, 68, 400, 106), "eggs/hud_plate"));
     hud->_lobbyCrystalBarUI = plate.Add<LobbyCrystalBarUI>();
     ui::CurrencyPlate(plate, hud->_lobbyCrystalBarUI, CurrencyBar::Currency::Crystal, [hud] { hud->OnAddButtonClicked(); });
-    AddDailyLimit(screen);
+    const auto collected = hud->_lobbyCrystalBarUI->Icons->AmountText;
+    collected->Object().Rectangle()->SetAnchoredPosition({-12, -209}); // below the day's limit
+    collected->SetColor(Color::FromHex(0xBDF6FC));
+    collected->Size = 72;
 
     hud->_homeButton = screen.RoundButton(ui::TopLeft(40, 64, 128), "sign_home", [hud] { hud->OnHomeButtonClicked(); });
     hud->_settingButton = screen.RoundButton(ui::TopLeft(40, 228, 128), "sign_settings", [hud] { hud->OnSettingsButtonClicked(); });
@@ -104,6 +108,14 @@ Ref<Button> AddTile(const ui::Area& screen, float x, const std::string& picture,
     const auto image = ui::Area(button).Image(ui::At(0, 14, size.x, size.y), picture);
     image->KeepsAspect = true;
     return button;
+}
+
+// Turned, as the hand takes it over: it comes from above, since there is no room below.
+Ref<UiRect> PlaceToPointAt(const Ref<Button>& tile)
+{
+    const auto place = ui::Box(tile, ui::At(0, 40), "PlaceToPointAt");
+    place->Object().SetLocalAngles({0, 0, 165});
+    return place;
 }
 
 void AddBottomBar(const ui::Area& screen, const Ref<LobbyGameplayUI>& hud, const Ref<LobbySceneController>& lobby)
@@ -122,8 +134,8 @@ void AddBottomBar(const ui::Area& screen, const Ref<LobbyGameplayUI>& hud, const
     hud->_gamesButton = AddTile(bar, 884, "kit/icon_games", {108, 108}, [hud] { hud->OnGamesButtonClicked(); });
 
     // For whoever leads a new player here; nobody does yet.
-    lobby->EggTutorialController = ui::PointingTutorial(bar, {eggs->Object().Rectangle()});
-    lobby->GamesTutorialController = ui::PointingTutorial(bar, {hud->_gamesButton->Object().Rectangle()});
+    lobby->EggTutorialController = ui::PointingTutorial(bar, {PlaceToPointAt(eggs)});
+    lobby->GamesTutorialController = ui::PointingTutorial(bar, {PlaceToPointAt(hud->_gamesButton)});
 }
 
 Ref<LobbyPlayers> AddPlayers(SceneObject& scene, SceneObject& island, const Ref<LobbySceneController>& lobby, const Ref<Camera>& camera)
