@@ -18,6 +18,7 @@
 #include "lobby/scenery/Box2DBodyInteractionController.h"
 #include "lobby/scenery/Scenery.h"
 #include "lobby/scenery/SceneryComponents.h"
+#include "lobby/world/ChatBubbles.h"
 #include "lobby/world/LobbyPlayers.h"
 
 namespace
@@ -138,6 +139,16 @@ void AddBottomBar(const ui::Area& screen, const Ref<LobbyGameplayUI>& hud, const
     lobby->GamesTutorialController = ui::PointingTutorial(bar, {PlaceToPointAt(hud->_gamesButton)});
 }
 
+// Between the bars, where words can be read.
+Ref<ChatBubbles> AddChatBubbles(SceneObject& scene, const Ref<Camera>& camera)
+{
+    const auto canvas = ui::Canvas(scene, "Bubbles", camera, GameLayers::Board, 1);
+    canvas->FitTo = Canvas::Fit::Both;
+    const auto screen = ui::Box(canvas, ui::Fill(), "SafeArea");
+    screen->Object().Add<SafeArea>();
+    return ui::Box(screen, ui::Fill({16, 264, 16, 220}), "ChatBubbles")->Object().Add<ChatBubbles>();
+}
+
 Ref<LobbyPlayers> AddPlayers(SceneObject& scene, SceneObject& island, const Ref<LobbySceneController>& lobby, const Ref<Camera>& camera)
 {
     const auto players = scene.AddChild("Players").Add<LobbyPlayers>();
@@ -146,8 +157,7 @@ Ref<LobbyPlayers> AddPlayers(SceneObject& scene, SceneObject& island, const Ref<
     players->_lobbyConnectionController = scene.FindInChildren<LobbyConnectionController>();
     players->_chatUserController = lobby->ChatUserController;
     players->_petParent = &island;
-    players->_bubbleCanvas = ui::Canvas(scene, "Bubbles", camera, GameLayers::Board, 1);
-    players->_bubbleCanvas->FitTo = Canvas::Fit::Both;
+    players->_chatBubbles = AddChatBubbles(scene, camera);
     return players;
 }
 

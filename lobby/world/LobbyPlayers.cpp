@@ -4,13 +4,12 @@
 
 #include "backend/account/UserController.h"
 #include "engine/core/Random.h"
-#include "engine/pool/ObjectPool.h"
 #include "foundation/registry/ControllerManager.h"
 #include "lobby/chat/ChatUserController.h"
 #include "lobby/link/LobbyConnectionController.h"
 #include "lobby/link/LobbyHttpController.h"
 #include "lobby/link/LobbyUdpController.h"
-#include "lobby/world/PetChatComponent.h"
+#include "lobby/world/ChatBubbles.h"
 #include "pets/generator/PetGeneratorController.h"
 
 void LobbyPlayers::OnCreate()
@@ -131,13 +130,6 @@ void LobbyPlayers::OnChat(const UpdateChatResponseMessageDTO& message)
     const auto& [id, words] = message.chatMessagePayload;
     const auto known = _others.find(id);
     const auto speaker = id == _chatUserController->ChatUserSessionId ? _own : known != _others.end() ? known->second : Ref<IslandPet>();
-    if (!speaker)
-        return;
-    // What the pet has said before makes room.
-    for (const auto& chat : _bubbleCanvas->Object().FindAllInChildren<PetChatComponent>())
-        if (chat->Object().IsActive() && chat->IsOver(speaker->Object()))
-            return chat->ShowChatMessage(words);
-    const Ref<PetChatComponent> chat = ObjectPool::Take<PetChatComponent>(PetChatTemplate, _bubbleCanvas->Object());
-    chat->Follow(&speaker->Object());
-    chat->ShowChatMessage(words);
+    if (speaker)
+        _chatBubbles->Say(speaker->Object(), words);
 }

@@ -1,9 +1,9 @@
 #pragma once
 #include <map>
 
-#include "engine/canvas/Canvas.h"
 #include "lobby/world/IslandPet.h"
 
+class ChatBubbles;
 class ChatUserController;
 class LobbyConnectionController;
 class LobbyHttpController;
@@ -27,7 +27,7 @@ public:
     Ref<LobbyConnectionController> _lobbyConnectionController;
     Ref<ChatUserController> _chatUserController;
     Ref<SceneObject> _petParent;
-    Ref<Canvas> _bubbleCanvas;
+    Ref<ChatBubbles> _chatBubbles;
 
     Event<const std::string&, bool> SteppedInto; // a plant, and whether it was the player's own pet
 

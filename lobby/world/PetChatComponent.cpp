@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "engine/canvas/UiGroup.h"
+#include "engine/core/SmoothDamp.h"
+#include "engine/core/Time.h"
 #include "engine/core/Utf8.h"
 #include "engine/pool/ObjectPool.h"
 #include "engine/tween/TweenTargets.h"
@@ -21,8 +23,9 @@ constexpr Vector2 Padding{72, 62};
 
 void PetChatComponent::ShowChatMessage(const std::string& chatMessage, Callback<> onComplete)
 {
-    Arrange(chatMessage);
+    FitToWords(chatMessage);
     _height = FirstHeight;
+    _roomBelow = _rise = 0;
     Object().Find<UiGroup>()->Alpha = 1;
     _chatParent->Object().SetLocalScale(0);
 
@@ -53,7 +56,7 @@ void PetChatComponent::HideChatMessage()
     _chatTextSequence.Start(this);
 }
 
-void PetChatComponent::Arrange(const std::string& chatMessage)
+void PetChatComponent::FitToWords(const std::string& chatMessage)
 {
     std::string_view rest = chatMessage;
     for (int i = 0; i < LongestMessage && !rest.empty(); ++i)
@@ -68,23 +71,40 @@ void PetChatComponent::Arrange(const std::string& chatMessage)
 
 void PetChatComponent::OnLateUpdate()
 {
+    constexpr float secondsToRise = 0.08f;
     if (!_pet)
         return;
     const float middle = PetClips::FeetDepth * IslandPet::ViewScale;
     Object().SetPosition(_pet->Position() + Vector3(0, middle + _height * IslandPet::ViewScale));
     KeepInSight();
+    _rise = SmoothDamp(_rise, _roomBelow, _riseSpeed, secondsToRise, Time::UnscaledDelta());
+    MoveUp(_rise);
 }
 
-// Over a pet at the screen's edge the bubble moves inwards, as far as its tail still hangs from it.
+// At the edge of what can be seen the bubble moves inwards: to the side as far as its tail still hangs from it, up
+// and down as far as it doesn't hide its pet.
 void PetChatComponent::KeepInSight()
 {
-    constexpr float margin = 16, roundCorner = 70;
-    const float half = _bubble->Size().x / 2;
-    const float room = std::max(0.0f, Object().Parent()->Rectangle()->Size().x / 2 - margin - half);
-    const float place = Object().Rectangle()->AnchoredPosition().x;
-    const float farthest = std::max(0.0f, half - roundCorner);
-    const float inwards = std::clamp(std::clamp(place, -room, room) - place, -farthest, farthest);
-    _bubble->SetAnchoredPosition({inwards, _bubble->AnchoredPosition().y});
+    constexpr float roundCorner = 70, farthestDown = 140;
+    const auto inwards = [](float from, float to, float edge, float farthest)
+    {
+        const float way = std::max(0.0f, -edge - from) + std::min(0.0f, edge - to);
+        return std::clamp(way, -farthest, farthest);
+    };
+    const Vector2 edges = Object().Parent()->Rectangle()->Size() / 2;
+    const Vector2 size = _bubble->Size();
+    const Vector2 foot = Object().Rectangle()->AnchoredPosition() + Vector2(0, _bubble->AnchoredPosition().y);
+    const float aside = inwards(foot.x - size.x / 2, foot.x + size.x / 2, edges.x, std::max(0.0f, size.x / 2 - roundCorner));
+    const float up = inwards(foot.y, foot.y + size.y, edges.y, farthestDown);
+    _bubble->SetAnchoredPosition({aside, _bubble->AnchoredPosition().y});
+    MoveUp(up);
+    _placeOverPet = {foot + Vector2(aside - size.x / 2, up), foot + Vector2(aside + size.x / 2, up + size.y)};
+}
+
+void PetChatComponent::MoveUp(float height)
+{
+    UiRect& place = *Object().Rectangle();
+    place.SetAnchoredPosition(place.AnchoredPosition() + Vector2(0, height));
 }
 
 const Template PetChatTemplate{"PetChat", [](SceneObject& parent)

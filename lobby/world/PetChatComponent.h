@@ -20,15 +20,23 @@ public:
     void Follow(Ref<SceneObject> pet) { _pet = pet; }
     bool IsOver(const SceneObject& pet) const { return _pet.Get() == &pet; }
 
+    Rect PlaceOverPet() const { return _placeOverPet; } // on its parent, from the middle
+    void MakeRoomBelow(float height) { _roomBelow = height; }
+
 protected:
     void OnLateUpdate() override;
 
 private:
-    void Arrange(const std::string& chatMessage);
+    void FitToWords(const std::string& chatMessage);
     void KeepInSight();
+    void MoveUp(float height);
 
     Ref<SceneObject> _pet; // whom it follows
     float _height = FirstHeight;
+    Rect _placeOverPet;
+    float _roomBelow = 0; // for others, between the pet and this
+    float _rise = 0;      // follows it smoothly
+    float _riseSpeed = 0;
     Tween _chatTextSequence;
 };
 

@@ -14,6 +14,7 @@
 #include "lobby/link/LobbyUdpController.h"
 #include "tests/engine/net/DatagramPeer.h"
 #include "tests/engine/net/SocketIoResponder.h"
+#include "lobby/world/ChatBubbles.h"
 #include "lobby/world/LobbyPlayers.h"
 #include "lobby/world/PetChatComponent.h"
 #include "pets/body/BodyConfigController.h"
@@ -80,7 +81,7 @@ protected:
         _players->_lobbyHttpController = _http;
         _players->_lobbyConnectionController = _connection;
         _players->_petParent = &lobby;
-        _players->_bubbleCanvas = ui::Canvas(lobby, "Bubbles", lobby.Add<Camera>());
+        _players->_chatBubbles = ui::Canvas(lobby, "Bubbles", lobby.Add<Camera>())->Object().Add<ChatBubbles>();
         lobby.SetActive(true);
     }
 
