@@ -115,25 +115,29 @@ TEST_F(LeaderboardsTest, TheSecondVersionCelebratesOnThePodium)
     StartOnNewDevice();
     const auto popup = EndGame("20000", 1);
     EXPECT_NEAR(SecondsOfCelebration(*popup), Flight, 0.1);
-    const auto& first = popup->_allTimeBoard->_podium->_places[0];
-    EXPECT_TRUE(first.bestBadge->IsActive());
-    EXPECT_EQ(first.highscoreText->GetText(), "20000");
+    const auto& first = popup->_allTimeBoard->_podium->_topRankItems[0];
+    EXPECT_TRUE(first->_bestBadge->IsActive());
+    EXPECT_EQ(first->_highscoreText->GetText(), "20000");
 }
 
 TEST_F(LeaderboardsTest, NobodyWaitsForTheServerToGoOn)
 {
     StartOnNewDevice();
-    for (const char* fault : {"silent", "lost", "json", "status 500", "late 1"})
-    {
-        _server.Spoil("leaderboard/getMinigameLeaderboards " + std::string(fault));
-        const size_t asked = _server.Requests("leaderboard/getMinigameLeaderboards").size();
-        const auto popup = EndGame("1000");
-        EXPECT_TRUE(WaitFor([&] { return _server.Requests("leaderboard/getMinigameLeaderboards").size() > asked; }));
-        Tap(popup->_nextButton);
-        EXPECT_FALSE(popup->_nextButton->IsInteractable()) << fault;
-        Advance(1.5);
-        EXPECT_FALSE(popup) << fault;
-    }
+    Tap(EndGame("1000")->_nextButton); // After the first game there is no way home.
+    Advance(1.5);
+    for (const char* fault : {"late 1", "silent", "lost", "status 500", "empty", "padding", "json", "wrong-hash"})
+        for (const char* way : {"next", "home"})
+        {
+            _server.Spoil("leaderboard/getMinigameLeaderboards " + std::string(fault));
+            const size_t asked = _server.Requests("leaderboard/getMinigameLeaderboards").size();
+            const auto popup = EndGame("1000");
+            EXPECT_TRUE(WaitFor([&] { return _server.Requests("leaderboard/getMinigameLeaderboards").size() > asked; }));
+            const bool isHome = way == std::string("home");
+            Tap(isHome ? popup->_homeButton : popup->_nextButton);
+            Advance(1.5);
+            EXPECT_FALSE(popup) << fault << ", " << way;
+            EXPECT_EQ(Scenes::ActiveName(), isHome ? "MenuScene" : "ResultScreensScene") << fault;
+        }
 }
 
 TEST_F(LeaderboardsTest, PrizesOfLastWeekArePaidWithTheNextGame)
@@ -146,11 +150,11 @@ TEST_F(LeaderboardsTest, PrizesOfLastWeekArePaidWithTheNextGame)
     Open(GameConstants::TOKEN_SCENE_NAME_MENU);
     Advance(1);
     const auto popup = Find<WeeklyMinigameTournamentRewardPopup>();
-    const auto& first = popup->_podium->_places[0];
-    EXPECT_TRUE(first.you->IsActive());
-    EXPECT_EQ(first.highscoreText->GetText(), "20000") << "while the others are fetched";
-    const auto& third = popup->_podium->_places[2];
-    EXPECT_TRUE(WaitFor([&] { return third.pet->Object().IsActive(); }));
+    const auto& first = popup->_podium->_topRankItems[0];
+    EXPECT_TRUE(first->_youContent->IsActive());
+    EXPECT_EQ(first->_highscoreText->GetText(), "20000") << "while the others are fetched";
+    const auto& third = popup->_podium->_topRankItems[2];
+    EXPECT_TRUE(WaitFor([&] { return third->_minigameResultPetController->Object().IsActive(); }));
     ClaimPrize();
     EXPECT_EQ(Find<WeeklyMinigameTournamentRewardPopup>()->_minigameNameText->GetText(), "Zod Odoro");
     ClaimPrize();

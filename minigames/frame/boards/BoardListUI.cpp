@@ -4,6 +4,7 @@
 
 #include "engine/pool/ObjectPool.h"
 #include "engine/tween/TweenTargets.h"
+#include "foundation/ui/kit/Palette.h"
 
 namespace
 {
@@ -15,26 +16,45 @@ int MyLineOf(const BoardRows& rows)
     return mine == rows.end() ? 0 : static_cast<int>(mine - rows.begin());
 }
 
+void Append(std::vector<BoardLine>& lines, const BoardRows& rows)
+{
+    for (const BoardRow& row : rows)
+        lines.push_back({BoardLine::Kind::Player, row});
+}
+
 std::vector<BoardLine> LinesOf(const BoardRows& rows)
 {
     std::vector<BoardLine> lines;
-    for (const BoardRow& row : rows)
-        lines.push_back({BoardLine::Kind::Player, row});
+    Append(lines, rows);
     return lines;
 }
 
-// Up to the new place and the one below it; then, after the left-out ranks, the old place and those below that.
+// Up to the new place and two below it; then, after the left-out ranks, those around the old place.
 std::vector<BoardLine> LinesOfClimb(const BoardRows& rows, const RankClimb& climb)
 {
+    constexpr size_t shownBelowNewPlace = 2;
     auto lines = LinesOf(rows);
-    const int place = MyLineOf(rows);
-    lines.resize(std::min<size_t>(lines.size(), place + 2));
+    const size_t place = MyLineOf(rows);
+    lines.resize(std::min(lines.size(), place + 1 + shownBelowNewPlace));
     lines[place] = {BoardLine::Kind::FreePlace};
     lines.push_back({BoardLine::Kind::Dots});
+    Append(lines, climb.above);
     lines.push_back({BoardLine::Kind::Gap});
-    const auto below = LinesOf(climb.below);
-    lines.insert(lines.end(), below.begin(), below.end());
+    Append(lines, climb.below);
     return lines;
+}
+
+// A row that floats above the others.
+Ref<LeaderboardItemUI> AddClimber(const ui::Area& area)
+{
+    const auto climber = Build<LeaderboardItemUI>(LeaderboardItemTemplate, area.Object());
+    climber->Object().Rectangle()->SetAnchors({0.5f, 1}, {0.5f, 1});
+    climber->Object().Rectangle()->SetSize(LeaderboardItemSize);
+    const auto place = ui::At(0, -22, LeaderboardItemSize.x, LeaderboardItemSize.y);
+    const auto shadow = ui::Area(climber).Image(place, "boards/row_you");
+    shadow->SetColor(Palette::Ink.WithAlpha(0.25f));
+    shadow->Object().SetSiblingIndex(0);
+    return climber;
 }
 } // namespace
 
@@ -149,9 +169,7 @@ Ref<BoardListUI> ui::BoardList(const Area& panel, Place place)
     const Area area = panel.Box(place, "BoardList");
     const auto scroll = LongGrid(area, Fill(), LeaderboardItemSize, {0, 14}, {0, 28, 0, 40});
     scroll->Columns = 1;
-    const auto climber = Build<LeaderboardItemUI>(LeaderboardItemTemplate, area.Object());
-    climber->Object().Rectangle()->SetAnchors({0.5f, 1}, {0.5f, 1});
-    climber->Object().Rectangle()->SetSize(LeaderboardItemSize);
+    const auto climber = AddClimber(area);
     const auto badge = area.Image(Centre(92, 98), "boards/badge_best")->Object().Rectangle();
     badge->SetAnchors({0.5f, 1}, {0.5f, 1});
     badge->SetSize({92, 98});

@@ -50,10 +50,6 @@ void MinigameResultPopup::ArrangePopup(const PopupArgs& args)
         OnGetMinigameLeaderboards();
 
     ControllerManager::Instance->AudioController->PlaySoundOneShot("result_open");
-    const auto week = _weeklyMinigameLeaderboardController;
-    _weeklyTournamentCountdown->StartCountdown(
-        [week] { return week->GetRemainingTimestampToWeeklyMinigameLeaderboardFinish(); },
-        [week] { return week->IsWeeklyMinigameLeaderboardFinished(); }, [] {});
 }
 
 void MinigameResultPopup::ShowTab(bool isWeekly)
@@ -61,6 +57,21 @@ void MinigameResultPopup::ShowTab(bool isWeekly)
     _isWeeklyTabActive = isWeekly;
     _weeklyBoard->SetSelected(isWeekly);
     _allTimeBoard->SetSelected(!isWeekly);
+    ArrangeCountdown();
+}
+
+// It runs while the board of the week is in sight.
+void MinigameResultPopup::ArrangeCountdown()
+{
+    _weeklyTournamentCountdown->StopCountdown();
+    const bool isDue = _isWeeklyTabActive && _weeklyBoard->HasRows();
+    _countdownPlate->SetActive(isDue);
+    if (!isDue)
+        return;
+    const auto week = _weeklyMinigameLeaderboardController;
+    _weeklyTournamentCountdown->StartCountdown(
+        [week] { return week->GetRemainingTimestampToWeeklyMinigameLeaderboardFinish(); },
+        [week] { return week->IsWeeklyMinigameLeaderboardFinished(); }, [] {});
 }
 
 // While something moves the boards stay as they are; a climb shows the newest when it ends.
@@ -99,6 +110,7 @@ void MinigameResultPopup::ShowBoards()
         boards.AddToPreviousWeeklyMinigameLeaderboardDict(shown);
         if (!_weeklyBoard->HasPlayer())
             boards.DeleteWeeklyMinigameLeaderboardIfExist(_minigameType);
+        ArrangeCountdown();
     }
 }
 

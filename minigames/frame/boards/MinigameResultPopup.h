@@ -19,6 +19,7 @@ public:
     Ref<ResultBoardUI> _weeklyBoard;
     Ref<ResultBoardUI> _allTimeBoard;
     Ref<CountdownUI> _weeklyTournamentCountdown;
+    Ref<SceneObject> _countdownPlate;
     Ref<NewBestBadgeUI> _newBestBadge;
     Ref<Button> _homeButton;
     Ref<Button> _nextButton;
@@ -38,6 +39,7 @@ protected:
 
 private:
     void ShowTab(bool isWeekly);
+    void ArrangeCountdown();
     Ref<ResultBoardUI> ActiveBoard() const { return _isWeeklyTabActive ? _weeklyBoard : _allTimeBoard; }
     void OnGetMinigameLeaderboards();
     void ShowBoards();

@@ -30,14 +30,15 @@ ui::Area AddPanel(const ui::Area& popup, ResultBoardUI& board, const char* name,
     return panel;
 }
 
-Ref<CountdownUI> AddCountdown(const ui::Area& popup, const ui::Area& panel)
+void AddCountdown(MinigameResultPopup& popup, const ui::Area& panel)
 {
     const ui::Area plate = panel.Inset(ui::Top(46, 330, 76));
     plate.Image(ui::Left(34, 54, 54), "boards/icon_time");
-    const auto countdown = popup.Add<CountdownUI>();
+    const auto countdown = popup.Object().Add<CountdownUI>();
     countdown->CountsDays = true;
     countdown->_texts = {plate.Label(ui::At(32, 2, 230, 70), TextStyle::Heading, "", 50)};
-    return countdown;
+    popup._countdownPlate = &plate.Object();
+    popup._weeklyTournamentCountdown = countdown;
 }
 
 template <class Version>
@@ -52,7 +53,7 @@ Ref<MinigameResultPopup> BuildResultPopup(SceneObject& parent)
     ui::Block(screen, InPopup(60, -624, PanelSize.x, 6), Color::FromHex(0x2F74C0));
 
     const ui::Area weekly = AddPanel(screen, *popup->_weeklyBoard, "Weekly", 118);
-    popup->_weeklyTournamentCountdown = AddCountdown(screen, weekly);
+    AddCountdown(*popup, weekly);
     const ui::Area allTime = AddPanel(screen, *popup->_allTimeBoard, "AllTime", 636);
     popup->_allTimeBoard->_podium = ui::Podium(allTime, ui::Top(42, 864, 592));
 

@@ -8,7 +8,8 @@
 
 namespace
 {
-constexpr float LandedWidth = 92;
+constexpr Vector2 LandedSize{92, 98};
+constexpr float LandedScale = 0.135f;
 
 void PlaySound(const char* name)
 {
@@ -28,7 +29,6 @@ void NewBestBadgeUI::FlyTo(Vector3 place, Callback<> onLanded)
     const auto corners = screen.WorldCorners();
     const float sag = 400 * (corners[1].y - corners[0].y) / screen.Size().y;
     const Vector3 between{(from.x + place.x) / 2, (from.y + place.y) / 2 - sag, 0};
-    const float landedScale = LandedWidth / badge.Rectangle()->Size().x;
 
     _confetti->Clear();
     _landingStars->Clear();
@@ -40,7 +40,7 @@ void NewBestBadgeUI::FlyTo(Vector3 place, Callback<> onLanded)
         PlaySound("result_confetti");
     })
         .AppendInterval(0.8f)
-        .Append(ScaleTo(badge, landedScale, 0.45f).SetEase(Ease::InSine))
+        .Append(ScaleTo(badge, LandedScale, 0.45f).SetEase(Ease::InSine))
         .Join(MoveAlong(badge, {from, between, place}, 0.45f).SetEase(Ease::InSine))
         .OnComplete([this, place, onLanded] { Land(place, onLanded); }));
 }
@@ -65,7 +65,7 @@ Ref<NewBestBadgeUI> ui::NewBestBadge(const Area& screen)
     const Area area = screen.Box(Fill(), "NewBestBadge");
     const auto badge = area.Add<NewBestBadgeUI>();
     badge->_confetti = Confetti(area, {.Burst = 22, .Speed = {500, 1900}, .Gravity = 1500, .Drag = 0.85f, .Life = {1, 1.8f}});
-    badge->_badgeImage = area.Image(Centre(420, 446), "boards/badge_best");
+    badge->_badgeImage = area.Image(Centre(LandedSize.x / LandedScale, LandedSize.y / LandedScale), "boards/badge_best");
     badge->_badgeImage->Object().SetActive(false);
     badge->_landingStars = area.Box(Centre(), "Landing").Add<ParticleEffect>();
     badge->_landingStars->Settings = {.Picture = "effects/fx_star",

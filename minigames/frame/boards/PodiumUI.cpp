@@ -37,83 +37,90 @@ Ref<Text> AddText(const ui::Area& well, Vector2 middle, TextStyle style, float s
     return text;
 }
 
-PodiumPlaceUI AddPlace(const ui::Area& well, const Measures& measures)
+Ref<LeaderboardTopRankItemUI> AddPlace(const ui::Area& well, const Measures& measures)
 {
-    PodiumPlaceUI place;
-    const auto spinner = ui::Spinner(well, InWell(measures.pet, 60, 60));
+    const ui::Area area = well.Box(ui::Fill(), "Place");
+    const auto item = area.Add<LeaderboardTopRankItemUI>();
+    const auto spinner = ui::Spinner(area, InWell(measures.pet, 60, 60));
     spinner->SetColor(Palette::Ink);
-    place.preloader = &spinner->Object();
-    const ui::Area content = well.Box(ui::Fill(), "Place");
-    place.content = &content.Object();
-    place.pet = AddAnimatedPet(content.Object(), "Pet");
-    place.pet->Object().SetLocalPosition({measures.pet.x - PodiumSize.x / 2, PodiumSize.y / 2 - measures.pet.y});
-    place.pet->Object().SetLocalScale(measures.petScale);
-    place.nicknameText = AddText(content, measures.name, TextStyle::Heading, measures.nameSize);
-    place.nicknameText->HasTags = false;
-    place.highscoreText =
+    item->_preloader = &spinner->Object();
+
+    const ui::Area content = area.Box(ui::Fill(), "Content");
+    item->_content = &content.Object();
+    const auto pet = AddAnimatedPet(content.Object(), "Pet");
+    pet->Object().SetLocalPosition({measures.pet.x - PodiumSize.x / 2, PodiumSize.y / 2 - measures.pet.y});
+    pet->Object().SetLocalScale(measures.petScale);
+    item->_minigameResultPetController = pet;
+    item->_nicknameText = AddText(content, measures.name, TextStyle::Heading, measures.nameSize);
+    item->_nicknameText->HasTags = false;
+    item->_highscoreText =
         AddText(content, {measures.name.x, measures.scoreHeight}, TextStyle::Title, measures.scoreSize);
 
     const float head = 4.2f * measures.petScale;
     const ui::Area you(content.Image(InWell({measures.pet.x, measures.pet.y - head}, 132, 84), "boards/you_marker"));
     you.Label(ui::At(0, 10, 120, 60), TextStyle::Hud, "You", 44);
-    place.you = &you.Object();
+    item->_youContent = &you.Object();
     const Vector2 cornerOfStep = measures.name - Vector2{130, 72};
-    place.bestBadge = &content.Image(InWell(cornerOfStep, 92, 98), "boards/badge_best")->Object();
-    place.bestBadge->SetActive(false);
-    return place;
+    item->_bestBadge = &content.Image(InWell(cornerOfStep, 92, 98), "boards/badge_best")->Object();
+    item->_bestBadge->SetActive(false);
+    return item;
 }
 } // namespace
 
+void LeaderboardTopRankItemUI::InitializeTopRankItem(const BoardRow& row)
+{
+    _content->SetActive(true);
+    _minigameResultPetController->Object().SetActive(row.pet != nullptr);
+    if (row.pet)
+        _minigameResultPetController->InitializePet(row.pet);
+    _nicknameText->SetText(row.name);
+    _highscoreText->SetText(std::to_string(row.score));
+    _youContent->SetActive(row.isMine);
+}
+
+void LeaderboardTopRankItemUI::SetPreloaderStatus(bool status)
+{
+    _preloader->SetActive(status);
+    _content->SetActive(false);
+}
+
 void PodiumUI::ShowPreloader()
 {
-    for (const auto& place : _places)
-    {
-        place.content->SetActive(false);
-        place.preloader->SetActive(true);
-    }
+    for (const auto& item : _topRankItems)
+        item->SetPreloaderStatus(true);
 }
 
 void PodiumUI::ShowPlayerWhileLoading(int rank, int score)
 {
-    if (rank >= 1 && rank <= static_cast<int>(_places.size()))
-        Show(_places[rank - 1], {.score = score, .isMine = true});
+    if (rank >= 1 && rank <= static_cast<int>(PlaceCount()))
+        _topRankItems[rank - 1]->InitializeTopRankItem({.score = score, .isMine = true});
 }
 
 void PodiumUI::ShowRows(const BoardRows& rows)
 {
     _myPlace.reset();
-    for (size_t i = 0; i < _places.size(); ++i)
+    for (const auto& item : _topRankItems)
+        item->SetPreloaderStatus(false);
+    for (const BoardRow& row : rows)
     {
-        _places[i].preloader->SetActive(false);
-        _places[i].content->SetActive(i < rows.size());
-        if (i >= rows.size())
-            continue;
-        Show(_places[i], rows[i]);
-        if (rows[i].isMine)
-            _myPlace = i;
+        const auto place = static_cast<size_t>(row.line);
+        if (place >= PlaceCount())
+            break;
+        _topRankItems[place]->InitializeTopRankItem(row);
+        if (row.isMine)
+            _myPlace = place;
     }
-}
-
-void PodiumUI::Show(const PodiumPlaceUI& place, const BoardRow& row)
-{
-    place.content->SetActive(true);
-    place.pet->Object().SetActive(row.pet != nullptr);
-    if (row.pet)
-        place.pet->InitializePet(row.pet);
-    place.nicknameText->SetText(row.name);
-    place.highscoreText->SetText(std::to_string(row.score));
-    place.you->SetActive(row.isMine);
 }
 
 void PodiumUI::SetBestBadgeStatus(bool status)
 {
-    for (size_t i = 0; i < _places.size(); ++i)
-        _places[i].bestBadge->SetActive(status && i == _myPlace);
+    for (size_t place = 0; place < PlaceCount(); ++place)
+        _topRankItems[place]->_bestBadge->SetActive(status && place == _myPlace);
 }
 
 Vector3 PodiumUI::BestBadgePosition() const
 {
-    return _places[_myPlace.value_or(0)].bestBadge->Position();
+    return _topRankItems[_myPlace.value_or(0)]->_bestBadge->Position();
 }
 
 Ref<PodiumUI> ui::Podium(const Area& panel, Place place)
@@ -121,7 +128,7 @@ Ref<PodiumUI> ui::Podium(const Area& panel, Place place)
     const Area well(panel.Image(place, "boards/well_podium"));
     well.Image(Bottom(0, 864, 310), "boards/podium");
     const auto podium = well.Add<PodiumUI>();
-    for (size_t i = 0; i < podium->_places.size(); ++i)
-        podium->_places[i] = AddPlace(well, Places[i]);
+    for (size_t i = 0; i < podium->_topRankItems.size(); ++i)
+        podium->_topRankItems[i] = AddPlace(well, Places[i]);
     return podium;
 }

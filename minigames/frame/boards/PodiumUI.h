@@ -5,24 +5,29 @@
 #include "minigames/frame/leaderboards/BoardRows.h"
 #include "pets/view/AnimatedPetController.h"
 
-// One of the first three, with pet, name and score.
-struct PodiumPlaceUI
+// One of the first three of a board, with pet, name and score.
+class LeaderboardTopRankItemUI : public Component
 {
-    Ref<SceneObject> content;
-    Ref<SceneObject> preloader;
-    Ref<SceneObject> you; // over the player's own pet
-    Ref<SceneObject> bestBadge;
-    Ref<AnimatedPetController> pet;
-    Ref<Text> nicknameText;
-    Ref<Text> highscoreText;
+public:
+    // Set by the template.
+    Ref<MinigameResultPetController> _minigameResultPetController;
+    Ref<SceneObject> _preloader;
+    Ref<SceneObject> _content;
+    Ref<SceneObject> _youContent; // over the player's own pet
+    Ref<SceneObject> _bestBadge;
+    Ref<Text> _nicknameText;
+    Ref<Text> _highscoreText;
+
+    void InitializeTopRankItem(const BoardRow& row);
+    void SetPreloaderStatus(bool status); // either way without a player
 };
 
-// The first three of a board.
+// The podium with the first three of a board. Who can't be shown leaves the place empty.
 class PodiumUI : public Component
 {
 public:
     // Set by the template.
-    std::array<PodiumPlaceUI, 3> _places;
+    std::array<Ref<LeaderboardTopRankItemUI>, 3> _topRankItems;
 
     void ShowPreloader();
     void ShowPlayerWhileLoading(int rank, int score); // nothing when that rank has no place here
@@ -32,7 +37,7 @@ public:
     Vector3 BestBadgePosition() const;    // in the world
 
 private:
-    void Show(const PodiumPlaceUI& place, const BoardRow& row);
+    size_t PlaceCount() const { return _topRankItems.size(); }
 
     std::optional<size_t> _myPlace;
 };

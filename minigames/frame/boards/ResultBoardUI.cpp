@@ -42,30 +42,33 @@ template AllTimeMinigameLeaderboardDTO ResultBoardUI::ShowBoard(const AllTimeMin
 
 void ResultBoardUI::ShowRows(BoardRows rows)
 {
-    constexpr size_t mostRows = 50;
-    rows.resize(std::min(rows.size(), mostRows));
     _rows = std::move(rows);
     if (_podium)
         _podium->ShowRows(_rows);
-    _list->ShowRows(RowsBelowPodium());
-    if (IsPlayerOnPodium())
+    const BoardRows listed = RowsOfList();
+    _list->ShowRows(listed);
+    if (!MyRowOn(listed))
         _climb.reset(); // there is no row that could climb
 }
 
-BoardRows ResultBoardUI::RowsBelowPodium() const
+// Those below the podium.
+BoardRows ResultBoardUI::RowsOfList() const
 {
-    const size_t places = _podium ? _podium->_places.size() : 0;
-    return {_rows.begin() + std::min(places, _rows.size()), _rows.end()};
+    constexpr int end = 50;
+    BoardRows listed;
+    std::copy_if(_rows.begin(), _rows.end(), std::back_inserter(listed),
+                 [this](const BoardRow& row) { return !IsOnPodium(row) && row.line < end; });
+    return listed;
 }
 
 void ResultBoardUI::StartNewRankSequence(Callback<> onArrived)
 {
-    _list->Climb(RowsBelowPodium(), *_climb, std::move(onArrived));
+    _list->Climb(RowsOfList(), *_climb, std::move(onArrived));
 }
 
-bool ResultBoardUI::IsPlayerOnPodium() const
+bool ResultBoardUI::IsOnPodium(const BoardRow& row) const
 {
-    return _podium && HasPlayer() && !MyRowOn(RowsBelowPodium());
+    return _podium && row.line < static_cast<int>(_podium->_topRankItems.size());
 }
 
 void ResultBoardUI::SetBestBadgeStatus(bool status)
@@ -77,5 +80,6 @@ void ResultBoardUI::SetBestBadgeStatus(bool status)
 
 Vector3 ResultBoardUI::BestBadgePosition()
 {
-    return IsPlayerOnPodium() ? _podium->BestBadgePosition() : _list->BestBadgePosition();
+    const BoardRow* const mine = MyRowOn(_rows);
+    return mine && IsOnPodium(*mine) ? _podium->BestBadgePosition() : _list->BestBadgePosition();
 }

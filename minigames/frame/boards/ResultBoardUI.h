@@ -29,8 +29,8 @@ public:
 
 private:
     void ShowRows(BoardRows rows);
-    bool IsPlayerOnPodium() const;
-    BoardRows RowsBelowPodium() const;
+    BoardRows RowsOfList() const;
+    bool IsOnPodium(const BoardRow& row) const;
 
     BoardRows _rows;
     std::optional<RankClimb> _climb;

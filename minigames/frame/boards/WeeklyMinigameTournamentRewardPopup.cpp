@@ -31,6 +31,7 @@ void WeeklyMinigameTournamentRewardPopup::ArrangePopup(const PopupArgs& args)
     _podium->ShowPreloader();
     _podium->ShowPlayerWhileLoading(_reward.rank, _reward.score);
     ShowWinners();
+    SafeInvoke(prize.OnPopupOpen);
 }
 
 void WeeklyMinigameTournamentRewardPopup::ShowPrize()
@@ -46,14 +47,18 @@ void WeeklyMinigameTournamentRewardPopup::ShowPrize()
 
 void WeeklyMinigameTournamentRewardPopup::ShowWinners()
 {
-    const auto* board = _weeklyMinigameLeaderboardController->WinnersFor(_reward);
-    if (!board)
+    const auto* board = _weeklyMinigameLeaderboardController->GetWeeklyMinigameWinningLeaderboardIfExist(_reward.minigameType);
+    // A late answer may tell of another week.
+    if (!board || board->leaderboardBaseId != _reward.leaderboardBaseId)
         return;
     BoardRows rows = RowsOf(*board, *_userController);
     for (BoardRow& row : rows)
         if (row.isMine && !_userController->IsNicknameSet())
             ShowPetOfToday(row);
     _podium->ShowRows(rows);
+    // Then it is too old for this prize: the next one asks again.
+    if (!MyRowOn(rows))
+        _weeklyMinigameLeaderboardController->DeleteWeeklyMinigameWinningLeaderboardIfExist(_reward.minigameType);
 }
 
 // A player without a name is known by the pet, which may have a new name by now, or be gone.
@@ -67,9 +72,9 @@ void WeeklyMinigameTournamentRewardPopup::OnGetRewardButtonClicked()
 {
     _getRewardButton->SetInteractable(false);
     ControllerManager::Instance->AudioController->PlaySoundOneShot("ui_reward");
-    _onClaimReward();
+    SafeInvoke(_onClaimReward, _reward);
     // The backdrop stays for the next prize.
-    const bool isLast = _weeklyMinigameLeaderboardController->GetClaimableWeeklyMinigameLeaderboardRewards().empty();
+    const bool isLast = _weeklyMinigameLeaderboardController->GetClaimableWeeklyMinigameLeaderboardRewardsCount() == 0;
     ClosePopup(isLast, _onClose);
 }
 

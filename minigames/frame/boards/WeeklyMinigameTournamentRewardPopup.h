@@ -29,7 +29,7 @@ private:
     Ref<UserController> _userController;
     Ref<WeeklyMinigameLeaderboardController> _weeklyMinigameLeaderboardController;
     WeeklyMinigameLeaderboardRewardDTO _reward;
-    Callback<> _onClaimReward;
+    Callback<const WeeklyMinigameLeaderboardRewardDTO&> _onClaimReward;
     Callback<> _onClose;
 };
 

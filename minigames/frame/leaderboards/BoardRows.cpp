@@ -6,6 +6,12 @@
 
 namespace
 {
+template <class Row>
+bool IsHigher(const Row& a, const Row& b)
+{
+    return a.rank < b.rank;
+}
+
 std::string MyName(const UserController& user, const PetDTO& pet)
 {
     if (user.IsNicknameSet())
@@ -15,28 +21,28 @@ std::string MyName(const UserController& user, const PetDTO& pet)
 }
 
 template <class Rows>
-BoardRows ReadRows(const Rows& rows, const UserController& user)
+BoardRows ReadRows(Rows rows, const UserController& user)
 {
+    std::stable_sort(rows.begin(), rows.end(), IsHigher<typename Rows::value_type>);
     const std::string myId = user.GetUserId();
     BoardRows board;
-    for (const auto& row : rows)
+    for (int line = 0; line < static_cast<int>(rows.size()); ++line)
     {
+        const auto& row = rows[line];
         const auto pet = std::make_shared<PetDTO>();
         if (!FromJson(row.petJson, *pet))
             continue;
         const bool isMine = !myId.empty() && row.userId == myId;
         const std::string& theirName = row.nickname.empty() ? pet->name : row.nickname;
-        board.push_back({row.rank, row.score, isMine ? MyName(user, *pet) : theirName, pet, isMine});
+        board.push_back({line, row.rank, row.score, isMine ? MyName(user, *pet) : theirName, pet, isMine});
     }
-    std::stable_sort(board.begin(), board.end(), [](const auto& a, const auto& b) { return a.rank < b.rank; });
     return board;
 }
 
 template <class Rows>
 void AddRowsBelow(Rows& rows, const Rows& before, const std::string& myId)
 {
-    const auto isHigher = [](const auto& a, const auto& b) { return a.rank < b.rank; };
-    const auto last = std::max_element(rows.begin(), rows.end(), isHigher);
+    const auto last = std::max_element(rows.begin(), rows.end(), IsHigher<typename Rows::value_type>);
     const int lastRank = last == rows.end() ? 0 : last->rank;
     std::copy_if(before.begin(), before.end(), std::back_inserter(rows),
                  [&](const auto& row) { return row.rank > lastRank && row.userId != myId; });
@@ -65,10 +71,10 @@ std::optional<RankClimb> ClimbBetween(const BoardRows& before, const BoardRows& 
     const BoardRow* const to = MyRowOn(now);
     if (!from || !to || to->rank < 3 || from->rank - to->rank < 10 || from->rank > before.back().rank - 2)
         return {};
-    RankClimb climb{*from, *to, {}};
-    std::copy_if(before.begin(), before.end(), std::back_inserter(climb.below),
-                 [&](const BoardRow& row) { return row.rank > from->rank; });
-    return climb;
+    constexpr std::ptrdiff_t shownAbove = 2;
+    const auto me = before.begin() + (from - before.data());
+    const auto above = me - std::min(me - before.begin(), shownAbove);
+    return RankClimb{*from, *to, {above, me}, {me + 1, before.end()}};
 }
 
 WeeklyMinigameLeaderboardDTO Extended(WeeklyMinigameLeaderboardDTO board, const WeeklyMinigameLeaderboardDTO& before,

@@ -11,6 +11,7 @@ class UserController;
 // One place on a board, as it is shown.
 struct BoardRow
 {
+    int line = 0; // from the top of the whole board, with those that can't be shown
     int rank = 0;
     int score = 0;
     std::string name; // that of the pet, when the player has none
@@ -30,7 +31,9 @@ struct RankClimb
 {
     BoardRow from;
     BoardRow to;
-    BoardRows below; // those of the old board who stood behind the player
+    // Of the old board.
+    BoardRows above; // the two just before the player
+    BoardRows below; // all behind
 };
 std::optional<RankClimb> ClimbBetween(const BoardRows& before, const BoardRows& now);
 

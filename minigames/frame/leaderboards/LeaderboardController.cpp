@@ -77,28 +77,34 @@ void LeaderboardController::GetMinigameLeaderboards(
 void LeaderboardController::OnGetMinigameLeaderboardsRequestFinished(const GetMinigameLeaderboardsResponseDTO* answer)
 {
     _logController.Log(KivoLogLevels::Warning, CodeText("OnGetMinigameLeaderboardsRequestFinished", answer));
-    _isGetLeaderboardRequestInProgress = false;
-    const auto caller = std::exchange(_onGetMinigameLeaderboards, {});
     if (CodeOf(answer) == ReturnCodes::OK)
     {
-        Keep(*answer);
+        if (answer->leaderboard)
+            Keep(*answer->leaderboard);
+        if (answer->weeklyMinigameLeaderboard)
+            Keep(*answer->weeklyMinigameLeaderboard);
         OnGetMinigameLeaderboards.Raise();
     }
-    TellResult(caller, answer);
+    TellResult(_onGetMinigameLeaderboards, answer);
+    _isGetLeaderboardRequestInProgress = false;
 }
 
-void LeaderboardController::Keep(const GetMinigameLeaderboardsResponseDTO& answer)
+void LeaderboardController::Keep(const AllTimeMinigameLeaderboardDTO& board)
 {
-    if (const auto& board = answer.leaderboard; board && !board->leaderboardDataArr.empty())
-    {
-        AddToAllTimeMinigameLeaderboardDict(*board);
-        _userController->SetAllTimeMinigameLeaderboardList(ListOf(_allTimeBoards));
-    }
-    if (const auto& board = answer.weeklyMinigameLeaderboard; board && !board->weeklyMinigameLeaderboardDataArr.empty())
-    {
-        AddToWeeklyMinigameLeaderboardDict(*board);
-        _userController->SetWeeklyMinigameLeaderboardList(ListOf(_weeklyBoards));
-    }
+    if (board.leaderboardDataArr.empty())
+        return;
+    AddToAllTimeMinigameLeaderboardDict(board);
+    _userController->SetAllTimeMinigameLeaderboardList(ListOf(_allTimeBoards));
+    OnGetAllTimeMinigameLeaderboard.Raise(board);
+}
+
+void LeaderboardController::Keep(const WeeklyMinigameLeaderboardDTO& board)
+{
+    if (board.weeklyMinigameLeaderboardDataArr.empty())
+        return;
+    AddToWeeklyMinigameLeaderboardDict(board);
+    _userController->SetWeeklyMinigameLeaderboardList(ListOf(_weeklyBoards));
+    OnGetWeeklyMinigameLeaderboard.Raise(board);
 }
 
 // Requests under way will never be answered, and the boards show another player.

@@ -15,10 +15,13 @@ class UserController;
 class LeaderboardController : public Component
 {
 public:
+    Event<const AllTimeMinigameLeaderboardDTO&> OnGetAllTimeMinigameLeaderboard;
+    Event<const WeeklyMinigameLeaderboardDTO&> OnGetWeeklyMinigameLeaderboard;
     Event<> OnGetMinigameLeaderboards; // an answer has come, perhaps without boards
 
     void GetMinigameLeaderboards(MinigameTypes minigameType,
                                  ResultCallback<GetMinigameLeaderboardsResponseDTO> onGetMinigameLeaderboards);
+    // Until all have heard of the answer.
     bool IsGetLeaderboardRequestInProgress() const { return _isGetLeaderboardRequestInProgress; }
 
     // Null when there is none.
@@ -42,7 +45,8 @@ protected:
 private:
     void PrepareFromLocal();
     void OnGetMinigameLeaderboardsRequestFinished(const GetMinigameLeaderboardsResponseDTO* answer);
-    void Keep(const GetMinigameLeaderboardsResponseDTO& answer);
+    void Keep(const AllTimeMinigameLeaderboardDTO& board);
+    void Keep(const WeeklyMinigameLeaderboardDTO& board);
     void ForgetPlayer();
 
     template <class Board>

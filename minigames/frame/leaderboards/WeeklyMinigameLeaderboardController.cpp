@@ -6,7 +6,6 @@
 #include "backend/account/UserController.h"
 #include "backend/accountdata/AccountDataController.h"
 #include "backend/requests/NetworkController.h"
-#include "backend/requests/Result.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/registry/GameConstants.h"
@@ -40,7 +39,7 @@ void WeeklyMinigameLeaderboardController::OnStart()
         if (IsPlaceForPrizes(open))
             _arrival = StartRoutine(OfferPrizesAfterArrival());
     });
-    _networkController->OnRequestsCancelled.Subscribe(this, [this] { _winners.clear(); });
+    _networkController->OnRequestsCancelled.Subscribe(this, &WeeklyMinigameLeaderboardController::ForgetPlayer);
 }
 
 int WeeklyMinigameLeaderboardController::GetWeeklyMinigameLeaderboardFinishTimestamp() const
@@ -63,7 +62,10 @@ bool WeeklyMinigameLeaderboardController::IsWeeklyMinigameLeaderboardFinished()
     if (!isFinished)
         _isRefreshed = false;
     else if (isOnline && !std::exchange(_isRefreshed, true))
+    {
         StartRoutine(RefreshWeek());
+        OnFinishWeeklyMinigameLeaderboard.Raise();
+    }
     return isFinished;
 }
 
@@ -86,6 +88,11 @@ WeeklyMinigameLeaderboardController::GetClaimableWeeklyMinigameLeaderboardReward
     return prizes;
 }
 
+int WeeklyMinigameLeaderboardController::GetClaimableWeeklyMinigameLeaderboardRewardsCount() const
+{
+    return static_cast<int>(GetClaimableWeeklyMinigameLeaderboardRewards().size());
+}
+
 int WeeklyMinigameLeaderboardController::GetClaimableWeeklyMinigameLeaderboardRewardsTotalCrystalAmount() const
 {
     int sum = 0;
@@ -100,7 +107,7 @@ Routine WeeklyMinigameLeaderboardController::OfferPrizesAfterArrival()
     if (!_userController->IsUserAuthFlowCompleted())
         co_await While([this] { return !_userController->IsUserAuthFlowCompleted(); });
     if (ShouldShowWeeklyMinigameLeaderboardRewardPopupAutomatic())
-        OfferNextPrize();
+        ShowWeeklyMinigameLeaderboardRewardPopupAutomatic();
 }
 
 bool WeeklyMinigameLeaderboardController::ShouldShowWeeklyMinigameLeaderboardRewardPopupAutomatic() const
@@ -108,21 +115,27 @@ bool WeeklyMinigameLeaderboardController::ShouldShowWeeklyMinigameLeaderboardRew
     const auto& controllers = *ControllerManager::Instance;
     return IsPlaceForPrizes(Scenes::ActiveName()) && _userController->GetIsGamesTutorialCompleted() &&
            !_popupController->IsPopupActive() && !controllers.PageController->IsPageActive() &&
-           !controllers.WarningController->IsWarningActive() && !GetClaimableWeeklyMinigameLeaderboardRewards().empty();
+           !controllers.WarningController->IsWarningActive() && GetClaimableWeeklyMinigameLeaderboardRewardsCount() > 0;
 }
 
-void WeeklyMinigameLeaderboardController::OfferNextPrize()
+void WeeklyMinigameLeaderboardController::ShowWeeklyMinigameLeaderboardRewardPopupAutomatic()
 {
     const Prize prize = GetClaimableWeeklyMinigameLeaderboardRewards().front();
-    _isOfferingPrizes = true;
-    if (!WinnersFor(prize))
+    if (!AreWinnersKnown(prize))
     {
+        DeleteWeeklyMinigameWinningLeaderboardIfExist(prize.minigameType);
         _fetchingWinners.Stop();
         _fetchingWinners = StartRoutine(FetchWinners(prize));
     }
+    ShowWeeklyMinigameLeaderboardRewardPopup(prize);
+}
+
+void WeeklyMinigameLeaderboardController::ShowWeeklyMinigameLeaderboardRewardPopup(const Prize& prize)
+{
     WeeklyMinigameTournamentRewardPopupArgs args;
     args.Reward = prize;
-    args.OnClaimReward = Guard(this, [this, prize] { Claim(prize); });
+    args.OnClaimReward = Guard(this, [this](const Prize& claimed) { Claim(claimed); });
+    args.OnPopupOpen = Guard(this, [this] { _isOfferingPrizes = true; });
     args.OnPopupClose = Guard(this, [this] { OnPrizePopupClosed(); });
     _popupController->ShowWeeklyMinigameTournamentRewardPopup(std::move(args));
 }
@@ -137,7 +150,7 @@ void WeeklyMinigameLeaderboardController::Claim(const Prize& prize)
 void WeeklyMinigameLeaderboardController::OnPrizePopupClosed()
 {
     if (ShouldShowWeeklyMinigameLeaderboardRewardPopupAutomatic())
-        return OfferNextPrize();
+        return ShowWeeklyMinigameLeaderboardRewardPopupAutomatic();
     // The last popup has left the backdrop for a prize that can't be offered now.
     if (!_popupController->IsPopupActive())
         _popupController->SetDarkStatus(false);
@@ -147,26 +160,56 @@ void WeeklyMinigameLeaderboardController::OnPrizePopupClosed()
 
 // Winners.
 
-const WeeklyMinigameLeaderboardDTO* WeeklyMinigameLeaderboardController::WinnersFor(const Prize& prize) const
+bool WeeklyMinigameLeaderboardController::AreWinnersKnown(const Prize& prize) const
 {
-    const auto found = _winners.find(prize.minigameType);
-    const bool isKnown = found != _winners.end() && found->second.leaderboardBaseId == prize.leaderboardBaseId;
-    return isKnown ? &found->second : nullptr;
+    const auto* const winners = GetWeeklyMinigameWinningLeaderboardIfExist(prize.minigameType);
+    return winners && winners->leaderboardBaseId == prize.leaderboardBaseId;
 }
 
 Routine WeeklyMinigameLeaderboardController::FetchWinners(Prize prize)
 {
     co_await UntilReached(OnlineStage::SignedIn);
-    _networkController->GetWeeklyMinigameWinningLeaderboardRequest(
-        prize.leaderboardBaseId, prize.minigameType, Guard(this, [this](const auto* answer) { OnWinners(answer); }));
+    GetWeeklyMinigameWinningLeaderboard(prize.leaderboardBaseId, prize.minigameType, {});
 }
 
-void WeeklyMinigameLeaderboardController::OnWinners(const GetWeeklyMinigameWinningLeaderboardResponseDTO* answer)
+void WeeklyMinigameLeaderboardController::GetWeeklyMinigameWinningLeaderboard(
+    const std::string& leaderboardBaseId, MinigameTypes minigameType,
+    ResultCallback<GetWeeklyMinigameWinningLeaderboardResponseDTO> onGetWeeklyMinigameWinningLeaderboard)
+{
+    _onGetWeeklyMinigameWinningLeaderboard = std::move(onGetWeeklyMinigameWinningLeaderboard);
+    _networkController->GetWeeklyMinigameWinningLeaderboardRequest(
+        leaderboardBaseId, minigameType,
+        Guard(this, [this](const auto* answer) { OnGetWeeklyMinigameWinningLeaderboardRequestFinished(answer); }));
+}
+
+void WeeklyMinigameLeaderboardController::OnGetWeeklyMinigameWinningLeaderboardRequestFinished(
+    const GetWeeklyMinigameWinningLeaderboardResponseDTO* answer)
 {
     _logController.Log(KivoLogLevels::Warning, CodeText("OnGetWeeklyMinigameWinningLeaderboardRequestFinished", answer));
-    if (CodeOf(answer) != ReturnCodes::OK)
-        return;
-    if (const auto& board = answer->weeklyMinigameLeaderboard; board && !board->weeklyMinigameLeaderboardDataArr.empty())
-        _winners[board->minigameType] = *board;
-    OnGetMinigameLeaderboards.Raise();
+    if (CodeOf(answer) == ReturnCodes::OK)
+    {
+        const auto& board = answer->weeklyMinigameLeaderboard;
+        if (board && !board->weeklyMinigameLeaderboardDataArr.empty())
+        {
+            _winners[board->minigameType] = *board;
+            OnGetWeeklyMinigameWinningLeaderboard.Raise(*board);
+        }
+        OnGetMinigameLeaderboards.Raise();
+    }
+    TellResult(_onGetWeeklyMinigameWinningLeaderboard, answer);
+}
+
+const WeeklyMinigameLeaderboardDTO*
+WeeklyMinigameLeaderboardController::GetWeeklyMinigameWinningLeaderboardIfExist(MinigameTypes minigameType) const
+{
+    const auto found = _winners.find(minigameType);
+    return found == _winners.end() ? nullptr : &found->second;
+}
+
+// Who waits for winners won't hear of them, and the player's prizes have gone.
+void WeeklyMinigameLeaderboardController::ForgetPlayer()
+{
+    _fetchingWinners.Stop();
+    _onGetWeeklyMinigameWinningLeaderboard = {};
+    _winners.clear();
 }

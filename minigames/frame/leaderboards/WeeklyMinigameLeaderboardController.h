@@ -2,6 +2,7 @@
 #include <map>
 
 #include "backend/messages/LeaderboardMessages.h"
+#include "backend/requests/Result.h"
 #include "engine/core/Event.h"
 #include "engine/scene/Component.h"
 #include "plugins/kivo/KivoLogController.h"
@@ -19,19 +20,27 @@ class WeeklyMinigameLeaderboardController : public Component
 public:
     using Prize = WeeklyMinigameLeaderboardRewardDTO;
 
-    Event<> OnGetMinigameLeaderboards; // an answer about winners has come
-    Event<> OnAllRewardsClaimed;       // no more prizes are offered now
+    Event<const WeeklyMinigameLeaderboardDTO&> OnGetWeeklyMinigameWinningLeaderboard;
+    Event<> OnGetMinigameLeaderboards; // an answer about winners has come, perhaps without them
+    Event<> OnFinishWeeklyMinigameLeaderboard;
+    Event<> OnAllRewardsClaimed; // no more prizes are offered now
 
     int GetWeeklyMinigameLeaderboardFinishTimestamp() const; // server UTC; 0: no week is known
     int GetRemainingTimestampToWeeklyMinigameLeaderboardFinish() const; // seconds
     bool IsWeeklyMinigameLeaderboardFinished(); // asks for the next week once when it is
 
     std::vector<Prize> GetClaimableWeeklyMinigameLeaderboardRewards() const;
+    int GetClaimableWeeklyMinigameLeaderboardRewardsCount() const;
     int GetClaimableWeeklyMinigameLeaderboardRewardsTotalCrystalAmount() const;
     bool IsShowWeeklyMinigameLeaderboardRewardPopupAutomaticInProgress() const { return _isOfferingPrizes; }
 
-    // Of the week that a prize belongs to; null while they aren't known.
-    const WeeklyMinigameLeaderboardDTO* WinnersFor(const Prize& prize) const;
+    // Who won a game's week. One caller waits: a second call takes the place of the first.
+    void GetWeeklyMinigameWinningLeaderboard(
+        const std::string& leaderboardBaseId, MinigameTypes minigameType,
+        ResultCallback<GetWeeklyMinigameWinningLeaderboardResponseDTO> onGetWeeklyMinigameWinningLeaderboard);
+    // Those of the last answer; null when there are none.
+    const WeeklyMinigameLeaderboardDTO* GetWeeklyMinigameWinningLeaderboardIfExist(MinigameTypes minigameType) const;
+    void DeleteWeeklyMinigameWinningLeaderboardIfExist(MinigameTypes minigameType) { _winners.erase(minigameType); }
 
 protected:
     void OnStart() override;
@@ -40,11 +49,15 @@ private:
     Routine RefreshWeek();
     Routine OfferPrizesAfterArrival();
     bool ShouldShowWeeklyMinigameLeaderboardRewardPopupAutomatic() const;
-    void OfferNextPrize();
+    void ShowWeeklyMinigameLeaderboardRewardPopupAutomatic();
+    void ShowWeeklyMinigameLeaderboardRewardPopup(const Prize& prize);
     void Claim(const Prize& prize);
     void OnPrizePopupClosed();
+    bool AreWinnersKnown(const Prize& prize) const;
     Routine FetchWinners(Prize prize);
-    void OnWinners(const GetWeeklyMinigameWinningLeaderboardResponseDTO* answer);
+    void OnGetWeeklyMinigameWinningLeaderboardRequestFinished(
+        const GetWeeklyMinigameWinningLeaderboardResponseDTO* answer);
+    void ForgetPlayer();
 
     Ref<UserController> _userController;
     Ref<TimeController> _timeController;
@@ -58,4 +71,5 @@ private:
     RoutineHandle _arrival;
     RoutineHandle _fetchingWinners;
     std::map<MinigameTypes, WeeklyMinigameLeaderboardDTO> _winners;
+    ResultCallback<GetWeeklyMinigameWinningLeaderboardResponseDTO> _onGetWeeklyMinigameWinningLeaderboard;
 };

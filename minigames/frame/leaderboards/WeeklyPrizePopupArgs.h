@@ -5,5 +5,5 @@
 struct WeeklyMinigameTournamentRewardPopupArgs : PopupArgs
 {
     WeeklyMinigameLeaderboardRewardDTO Reward;
-    Callback<> OnClaimReward;
+    Callback<const WeeklyMinigameLeaderboardRewardDTO&> OnClaimReward;
 };

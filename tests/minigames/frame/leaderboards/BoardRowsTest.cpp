@@ -40,7 +40,10 @@ TEST(BoardRows, OnlyALongWayUpIsAClimb)
     };
     for (const auto& c : cases)
         EXPECT_EQ(ClimbBetween(Board(c.lastBefore, c.from), Board(30, c.to)).has_value(), c.isClimb) << c.name;
-    EXPECT_EQ(ClimbBetween(Board(30, 25), Board(30, 12))->below.size(), 5u);
+    const auto climb = ClimbBetween(Board(30, 25), Board(30, 12));
+    EXPECT_EQ(climb->above.front().rank, 23);
+    EXPECT_EQ(climb->above.back().rank, 24);
+    EXPECT_EQ(climb->below.front().rank, 26);
 }
 
 TEST_F(PlayersBoardTest, LeavesOutWhatCantBeRead)
@@ -58,5 +61,6 @@ TEST_F(PlayersBoardTest, LeavesOutWhatCantBeRead)
     ASSERT_EQ(rows.size(), 2u);
     EXPECT_EQ(rows[0].name, "Mochi"); // its pet's
     EXPECT_EQ(rows[1].name, "Otto");
+    EXPECT_EQ(rows[1].line, 2) << "nobody moves up to a place that can't be shown";
     EXPECT_FALSE(MyRowOn(rows)) << "who hasn't signed in owns no row";
 }
