@@ -12,8 +12,10 @@ float WholeScreenFit::Scale() const
 
 void WholeScreenFit::Arrange()
 {
-    Rectangle().SetSize(Object().Find<Image>()->GetSprite().Size() * Scale());
+    const float scale = Scale();
+    Rectangle().SetSize(Object().Find<Image>()->GetSprite().Size() * scale);
     Object().SetPosition(Object().FindInParents<Canvas>()->Object().Position());
+    Object().SetLocalPosition(Object().LocalPosition() + Vector3{0, StandsAt * (1 - scale)});
 }
 
 void PictureCaption::Arrange()

@@ -7,6 +7,8 @@
 class WholeScreenFit : public Layout
 {
 public:
+    float StandsAt = 0; // what lies so high in the picture, from its middle, keeps its place on all screens
+
     float Scale() const; // of the picture
 
 protected:

@@ -3,6 +3,7 @@
 #include "engine/scene/Scenes.h"
 #include "foundation/registry/GameConstants.h"
 #include "foundation/ui/GameLayers.h"
+#include "foundation/ui/WholeScreenImage.h"
 #include "foundation/ui/kit/Area.h"
 #include "foundation/ui/kit/Palette.h"
 #include "minigames/frame/hud/NoMoreMovesPanelUI.h"
@@ -11,6 +12,7 @@
 #include "minigames/frame/scene/MinigameFrame.h"
 #include "minigames/zuzariro/board/BoardEffects.h"
 #include "minigames/zuzariro/board/BoardPictures.h"
+#include "minigames/zuzariro/board/MinigameSwapCameraController.h"
 #include "minigames/zuzariro/board/MinigameSwapPieceMatchController.h"
 #include "minigames/zuzariro/hud/MinigameSwapRemainingTargetsController.h"
 #include "minigames/zuzariro/hud/MinigameSwapRoundTransitionUI.h"
@@ -35,14 +37,6 @@ ui::Area WorldCanvas(SceneObject& scene, const Ref<Camera>& camera, const std::s
     const auto canvas = ui::Canvas(scene, name, camera, GameLayers::Board, order);
     canvas->FitTo = Canvas::Fit::Both;
     return ui::Area(canvas);
-}
-
-void AddLandscape(const ui::Area& ground)
-{
-    // Wide windows see more of it.
-    const auto picture = ground.Image(ui::At(0, 0, 1080, 2400), "match/match_back");
-    const Vector2 size = ground.Object().Rectangle()->Size();
-    picture->Object().SetLocalScale(std::max({1.0f, size.x / 1080, size.y / 2400}));
 }
 
 void AddHeader(const ui::Area& header, const Ref<MinigameSwapSceneController>& game, SceneObject& sky)
@@ -96,7 +90,7 @@ Ref<MinigameSwapPieceMatchController> AddBoard(SceneObject& scene, const Ref<Cam
     match->_sky = &board.AddChild("Sky");
     match->_effects = board.Add<BoardEffects>();
     match->_effects->_sky = match->_sky;
-    match->_effects->_camera = &camera->Object();
+    match->_effects->_cameraController = camera->Object().Add<MinigameSwapCameraController>();
     match->_effects->_blackOverlay = ui::Block(WorldCanvas(scene, camera, "BlackOverlay", 150), ui::Fill(), Color::Clear());
     return match;
 }
@@ -155,11 +149,12 @@ const SceneDefinition MinigameSwapScene{GameConstants::TOKEN_SCENE_NAME_MINIGAME
     const auto camera = scene.AddChild("Camera").Add<Camera>();
     camera->SetArea({10.8f, 19.2f});
     camera->Background = Color::FromHex(0x86CBAA);
-    AddLandscape(WorldCanvas(scene, camera, "Landscape", -20));
-    SceneObject& pet = scene.AddChild("EquippedPet");
-    pet.SetPosition({1.76f, 6.37f});
-    const ui::Area header = WorldCanvas(scene, camera, "Header", -10);
+    ui::Image(WorldCanvas(scene, camera, "Landscape", -20), ui::Centre(), "match/match_back")->Object().Add<WholeScreenFit>();
+    SceneObject& pet = camera->Object().AddChild("EquippedPet"); // stands still with the header when the board trembles
+    pet.SetLocalPosition({1.76f, 6.37f});
+    const ui::Area header = WorldCanvas(scene, camera, "Header", -10).Box(ui::Fill(), "Header");
     const auto board = AddBoard(scene, camera);
+    camera->Object().Find<MinigameSwapCameraController>()->_header = &header.Object();
 
     const auto game = ui::MinigameFrame<MinigameSwapSceneController>(scene, camera, Traits);
     game->MinigameSwapPieceMatchController = board;

@@ -133,6 +133,18 @@ TEST_F(MatchThreeTest, FingersPlayAndAKillLosesNothing)
                   Board().Targets()[i].remaining) << "what falls into the gaps counts too";
 }
 
+TEST_F(MatchThreeTest, AFlickSwapsWithTheNeighbourThatItPasses)
+{
+    StartGame();
+    Open(PlainGame({{Type::TNT, {4, 4}}}));
+    Rest();
+    const int flicked = Board().At({2, 4})->id;
+    PressAt(OnScreen({2, 4}));
+    MoveTo(OnScreen({2, 7}));
+    ReleaseAt(OnScreen({2, 7}));
+    EXPECT_EQ(Board().At({2, 5})->id, flicked);
+}
+
 TEST_F(MatchThreeTest, TargetsThatCantBeWonAreSkipped)
 {
     StartGame();
@@ -168,14 +180,17 @@ TEST_F(MatchThreeTest, AWonRoundLeadsToTheNext)
     Open(saved);
     Rest();
     TapAt(OnScreen({4, 4}));
-    Advance(1);
+    Advance(0.3);
+    StayAway(1);
+    EXPECT_EQ(Store()->LoadMinigameProgress<ZuzAriroMinigameProgress>(MinigameTypes::ZuzAriro)->EarnedCrystalAmount, 50)
+        << "while the last pieces fly to their targets";
     EXPECT_FALSE(_game->InputController->IsFree());
-    Advance(10);
+    Advance(11);
     EXPECT_EQ(_game->Round(), 2);
     EXPECT_EQ(_game->GetCurrentScore(), 2);
     EXPECT_EQ(_game->GetEarnedCrystalAmount(), 70);
     EXPECT_EQ(Board().Moves(), 25);
-    EXPECT_FALSE(Board().AreTargetsCleared());
+    EXPECT_FALSE(Board().IsAllTargetsCleared());
     Rest();
     EXPECT_TRUE(_game->InputController->IsFree());
     EXPECT_EQ(Store()->LoadMinigameProgress<ZuzAriroMinigameProgress>(MinigameTypes::ZuzAriro)->Round, 2);

@@ -1,10 +1,9 @@
 // The flight with all that stands around it.
-#include <algorithm>
-
 #include "engine/bodies/Bodies.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/registry/GameConstants.h"
 #include "foundation/ui/GameLayers.h"
+#include "foundation/ui/WholeScreenImage.h"
 #include "foundation/ui/kit/Area.h"
 #include "minigames/arcade/flap/course/CoursePictures.h"
 #include "minigames/arcade/flap/course/MinigameFlapLevelGeneratorController.h"
@@ -38,14 +37,8 @@ void AddSky(SceneObject& scene, const Ref<Camera>& camera)
 {
     const auto sky = ui::Canvas(scene, "Sky", camera, GameLayers::Board, FlapOrders::Landscape);
     sky->FitTo = Canvas::Fit::Both;
-    const auto picture = ui::Image(sky, ui::At(0, 0, 1080, 2400), "flight/flight_back");
-
-    // A wide window sees it larger, but its hills still stand on the ground.
-    constexpr float fromGroundToMiddle = 768;
-    const Vector2 size = sky->RootSize();
-    const float scale = std::max({1.0f, size.x / 1080, size.y / 2400});
-    picture->Object().SetLocalScale(scale);
-    picture->Object().SetLocalPosition(Vector2{0, fromGroundToMiddle * (scale - 1)});
+    const auto picture = ui::Image(sky, ui::Centre(), "flight/flight_back");
+    picture->Object().Add<WholeScreenFit>()->StandsAt = -768; // the hills, on the ground
 }
 
 Ref<MinigameFlapLevelGeneratorController> AddCourse(SceneObject& scene, const Ref<Camera>& camera)

@@ -7,6 +7,7 @@
 #include "foundation/view/ParticleSpawner.h"
 #include "minigames/zuzariro/board/BoardPictures.h"
 #include "minigames/zuzariro/board/BoardVibrations.h"
+#include "minigames/zuzariro/board/MinigameSwapCameraController.h"
 
 namespace
 {
@@ -100,7 +101,6 @@ void BoardEffects::Show(const BoardEvent& event)
         return Flash("effects/fx_glow", place, 1.5f, 4.6f, 0.6f);
     case BoardEvent::MarkerSent: return ShowMarker(event);
     case BoardEvent::LightballExploded:
-        Shake();
         CutThreads(event.place);
         FadeTo(_blackOverlay, 0, 0.5f).SetEase(Ease::Linear).Start(this);
         return Flash("match/fx_ring", place, 1.4f, event.amount > 0 ? 16.0f : 5.0f, 0.5f);
@@ -111,6 +111,9 @@ void BoardEffects::Show(const BoardEvent& event)
             FadeTo(_blackOverlay, 0.75f, 0.5f).SetEase(Ease::Linear).Start(this);
         }
         return Flash("effects/fx_glow", place, 1, 4.5f, static_cast<float>(event.amount) / 60, Gold);
+    case BoardEvent::TNTAndRocketCollided:
+        Play("match_tnt");
+        return _cameraController->StartShakeCamera();
     case BoardEvent::Shuffled: return Play("match_shuffle");
     default: return;
     }
@@ -150,7 +153,7 @@ void BoardEffects::ShowExplosion(const BoardEvent& event)
     const Vector2 place = BoardPictures::InWorld(event.place);
     const float size = event.amount > 2 ? 1.8f : 1;
     Play("match_tnt");
-    Shake();
+    _cameraController->StartShakeCamera();
     Burst(place, {Color::White()}, 12, 1.2f * size, "match/smoke", 1.3f * size);
     Flash("match/boom", place, 2 * size, 5.4f * size, 0.4f);
     Flash("match/fx_ring", place, 1, 6.4f * size, 0.4f, Gold);
@@ -183,12 +186,6 @@ void BoardEffects::CutThreads(Vector2 lightball)
         if (thread.lightball == lightball)
             FadeTo(thread.view, 0, 0.25f).SetEase(Ease::Linear).OnComplete([view = thread.view] { ObjectPool::Return(view); }).Start(this);
     std::erase_if(_threads, [lightball](const Thread& thread) { return thread.lightball == lightball; });
-}
-
-void BoardEffects::Shake()
-{
-    _shakeCameraTween.Complete(); // back to where it rests
-    _shakeCameraTween = ShakePosition(_camera, 0.1f, {0.15f, 0.15f, 0}, {.count = 80}).SetDelay(0.1f).Start(this);
 }
 
 void BoardEffects::Play(const std::string& sound, float pitch)

@@ -9,6 +9,7 @@
 #include "minigames/zuzariro/rules/BoardEvents.h"
 
 class BoardVibrations;
+class MinigameSwapCameraController;
 
 // What bursts, flies and sounds when something begins on the board.
 class BoardEffects : public Component
@@ -16,7 +17,7 @@ class BoardEffects : public Component
 public:
     // Set by the scene.
     Ref<SceneObject> _sky; // above the pieces, not clipped
-    Ref<SceneObject> _camera;
+    Ref<MinigameSwapCameraController> _cameraController;
     Ref<Visual> _blackOverlay; // over the board, below a pair of lightballs
 
     void Show(const std::vector<BoardEvent>& events); // of one frame
@@ -31,7 +32,6 @@ private:
     void ShowExplosion(const BoardEvent& event);
     void ShowMarker(const BoardEvent& event);
     void CutThreads(Vector2 lightball);
-    void Shake();
     void Play(const std::string& sound, float pitch = 1);
     // A sprite that grows from one width to another while it fades.
     void Flash(const Sprite& sprite, Vector2 place, float from, float to, float seconds, Color color = Color::White());
@@ -48,5 +48,4 @@ private:
     Ref<AudioSource> _audioSource;
     std::set<std::string> _played; // in this frame: each once
     std::vector<Thread> _threads;  // from lightballs to what they have marked
-    Tween _shakeCameraTween;
 };

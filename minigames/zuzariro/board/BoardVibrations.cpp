@@ -21,7 +21,10 @@ void BoardVibrations::Feel(const BoardEvent& event)
     case BoardEvent::PieceMarked: return Vibrate(LightImpact);
     case BoardEvent::RocketSetOff: return Vibrate(RigidImpact, 6, 0.02f);
     case BoardEvent::TNTSetOff: return isOfPair ? Vibrate(RigidImpact, 2, 0.1f) : Vibrate(RigidImpact, 4, 0.02f);
-    case BoardEvent::LightballExploded: return isOfPair ? Vibrate(LightImpact, 6, 0.1f) : Vibrate(RigidImpact, 4, 0.02f);
+    case BoardEvent::LightballExploded:
+        if (event.type != MinigameSwapPieceTypes::None)
+            return Vibrate(LightImpact); // like all that it has made
+        return isOfPair ? Vibrate(LightImpact, 6, 0.1f) : Vibrate(RigidImpact, 4, 0.02f);
     case BoardEvent::PropellerSetOff: return Vibrate(RigidImpact, IsHeads() ? 1 : 4, 0.02f);
     case BoardEvent::PropellerArrived:
     case BoardEvent::LightballSetOff: return Vibrate(RigidImpact);

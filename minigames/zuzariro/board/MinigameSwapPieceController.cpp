@@ -35,7 +35,7 @@ int OrderOf(const BoardPiece& piece, int now)
     using enum BoardPiece::State;
     if (piece.state == Resting && SecondsSince(piece.createdAt, now) < 0.25f)
         return 202;
-    return piece.state == Busy ? 200 : piece.state == Swapping ? 101 : piece.state == Merging ? 99 : 100;
+    return piece.state == Busy ? 200 : piece.state == Swapping ? 100 + piece.seat : piece.state == Merging ? 99 : 100;
 }
 } // namespace
 

@@ -86,23 +86,25 @@ void MinigameSwapPieceMatchController::ShowPieces()
     _views = std::move(views);
 }
 
-Cell MinigameSwapPieceMatchController::DetectPiece() const
+void MinigameSwapPieceMatchController::StartDetectPiece()
 {
-    if (Input::Touches().empty())
-        return {};
-    const Vector2 world = _camera->ScreenToWorld(Input::Touches().front().position);
-    return BoardMeasures::CellAt(BoardPictures::OnBoard(world));
-}
-
-const BoardPiece* MinigameSwapPieceMatchController::SelectedPiece() const
-{
-    const auto piece = std::ranges::find_if(_board.Pieces(), [this](const auto& one) { return one->id == _selectedPiece; });
-    return piece != _board.Pieces().end() && _board.CanBeHeld((*piece)->cell) ? piece->get() : nullptr;
+    _lastTouchedPlace = TouchedPlace();
+    TouchCell(DetectPiece());
 }
 
 void MinigameSwapPieceMatchController::OnDetectPiece()
 {
-    const Cell cell = DetectPiece();
+    const Vector2 place = TouchedPlace();
+    const Vector2 last = std::exchange(_lastTouchedPlace, place);
+    // A flick can pass the neighbour between two frames: it meets it all the same.
+    const int parts = 1 + static_cast<int>(Distance(last, place) * 4 / BoardMeasures::Pitch);
+    for (int part = 1; part < parts && _selectedPiece != 0; ++part)
+        TouchCell(BoardMeasures::CellAt(Lerp(last, place, static_cast<float>(part) / static_cast<float>(parts))));
+    TouchCell(BoardMeasures::CellAt(place));
+}
+
+void MinigameSwapPieceMatchController::TouchCell(Cell cell)
+{
     if (!_detectPieceStatus || !_board.CanBeHeld(cell))
         return;
     const int touched = _board.At(cell)->id;
@@ -127,4 +129,20 @@ void MinigameSwapPieceMatchController::CancelDetectPiece()
 {
     _selectedPiece = 0;
     _detectPieceStatus = true;
+}
+
+Vector2 MinigameSwapPieceMatchController::TouchedPlace() const
+{
+    constexpr Vector2 nowhere{-100, -100};
+    if (Input::Touches().empty())
+        return nowhere;
+    // As if the camera were at rest: a finger that holds a piece doesn't swap it when the board trembles.
+    const Vector2 world = _camera->ScreenToWorld(Input::Touches().front().position);
+    return BoardPictures::OnBoard(world - _camera->Object().Position().XY());
+}
+
+const BoardPiece* MinigameSwapPieceMatchController::SelectedPiece() const
+{
+    const auto piece = std::ranges::find_if(_board.Pieces(), [this](const auto& one) { return one->id == _selectedPiece; });
+    return piece != _board.Pieces().end() && _board.CanBeHeld((*piece)->cell) ? piece->get() : nullptr;
 }

@@ -31,12 +31,12 @@ public:
     const MatchBoard& Board() const { return _board; }
 
     // The finger: the first cell is held, another one swaps. Once a touch.
-    void StartDetectPiece() { OnDetectPiece(); }
+    void StartDetectPiece();
     void OnDetectPiece();
     void StopDetectPiece(); // it was lifted: a special piece goes off
     void CancelDetectPiece();
     void UseUpTouch() { _detectPieceStatus = false; } // nothing more until the finger is lifted
-    Cell DetectPiece() const; // under the first finger
+    Cell DetectPiece() const { return BoardMeasures::CellAt(TouchedPlace()); } // under the first finger
 
 protected:
     void OnCreate() override;
@@ -45,6 +45,8 @@ protected:
 private:
     void Tell(const std::vector<BoardEvent>& events);
     void ShowPieces();
+    Vector2 TouchedPlace() const; // in the board's units
+    void TouchCell(Cell cell);
     const BoardPiece* SelectedPiece() const;
 
     MatchBoard _board;
@@ -52,5 +54,6 @@ private:
     std::map<int, Pooled<MinigameSwapPieceController>> _views;
     float _dueSeconds = 0; // that the board has yet to play
     int _selectedPiece = 0;
+    Vector2 _lastTouchedPlace;
     bool _detectPieceStatus = true;
 };

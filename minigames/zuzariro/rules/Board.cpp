@@ -8,7 +8,7 @@ BoardPiece* MatchBoard::Find(int id) const
     return found != _pieces.end() && (*found)->state != State::Gone ? found->get() : nullptr;
 }
 
-BoardPiece& MatchBoard::AddPiece(Type type, Cell cell)
+BoardPiece& MatchBoard::SpawnPiece(Type type, Cell cell)
 {
     Piece& piece = *_pieces.emplace_back(std::make_unique<Piece>());
     piece.id = ++_lastId;
@@ -21,12 +21,12 @@ BoardPiece& MatchBoard::AddPiece(Type type, Cell cell)
 
 void MatchBoard::PutInto(Piece& piece, Cell cell)
 {
-    LeaveCell(piece);
+    DetachPiece(piece);
     piece.cell = cell;
     _cells[cell.row][cell.column] = &piece;
 }
 
-void MatchBoard::LeaveCell(Piece& piece)
+void MatchBoard::DetachPiece(Piece& piece)
 {
     if (PieceAt(piece.cell) == &piece) // only the piece in it empties a cell
         _cells[piece.cell.row][piece.cell.column] = nullptr;
@@ -34,9 +34,9 @@ void MatchBoard::LeaveCell(Piece& piece)
     piece.targetRow = -1;
 }
 
-void MatchBoard::Remove(Piece& piece)
+void MatchBoard::DespawnPiece(Piece& piece)
 {
-    LeaveCell(piece);
+    DetachPiece(piece);
     SetState(piece, State::Gone);
 }
 
@@ -44,6 +44,7 @@ void MatchBoard::SetState(Piece& piece, State state)
 {
     piece.state = state;
     piece.since = _now;
+    piece.seat = 0;
     piece.glideSteps = 0;
     if (state != State::Falling)
         piece.speed = 0;
@@ -88,7 +89,7 @@ void MatchBoard::Fill(const std::vector<SavedPiece>& saved)
     _cells = {};
     for (const SavedPiece& piece : saved)
         if (BoardMeasures::Contains(piece.cell) && !At(piece.cell) && piece.type > Type::None && piece.type <= Type::Lightball)
-            AddPiece(piece.type, piece.cell);
+            SpawnPiece(piece.type, piece.cell);
     // Nearly always the first one is good; with no hint at all, play begins with a shuffle.
     _hints.clear();
     for (int tries = 0; (_pieces.empty() || tries > 0) && tries < 100 && _hints.empty(); ++tries)
@@ -103,7 +104,7 @@ void MatchBoard::FillFresh()
     _pieces.clear();
     _cells = {};
     for (const Cell cell : AllCells())
-        AddPiece(ColourWithoutMatch(cell), cell);
+        SpawnPiece(ColourWithoutMatch(cell), cell);
 }
 
 MinigameSwapPieceTypes MatchBoard::ColourWithoutMatch(Cell cell)
@@ -134,15 +135,10 @@ void MatchBoard::Start()
 {
     _isPlaying = true;
     _isInPhase = true; // what already stands is played out, and its end asks how to go on
-    ProcessMatches(FindMatches(View(), AllCells()));
+    ProcessMatchDatas(FindMatches(View(), AllCells()));
 }
 
-bool MatchBoard::IsTarget(Type type) const
-{
-    return std::ranges::any_of(_targets, [type](const RoundTarget& target) { return target.type == type; });
-}
-
-bool MatchBoard::AreTargetsCleared() const
+bool MatchBoard::IsAllTargetsCleared() const
 {
     return std::ranges::all_of(_targets, [](const RoundTarget& target) { return target.remaining == 0; });
 }
@@ -162,7 +158,7 @@ void MatchBoard::Step()
     EndSwaps();
     EndMerges();
     CheckWaitingPieces();
-    Collapse();
+    CollapsePieces();
     for (std::size_t i = 0; i < _pieces.size(); ++i)
         Fall(*_pieces[i]);
     std::erase_if(_pieces, [](const auto& piece) { return piece->state == State::Gone; });
@@ -194,12 +190,12 @@ void MatchBoard::MovePieces()
             piece->place = Lerp(piece->glideFrom, piece->glideTo, piece->glideEase(share));
         }
         if (piece->state == State::Clearing && _now - piece->since >= Steps(0.2f))
-            Remove(*piece);
+            DespawnPiece(*piece);
         if (piece->state == State::Shuffling && _now - piece->since >= Steps(1.2f))
         {
             piece->place = BoardMeasures::PlaceOf(piece->cell);
             SetState(*piece, State::Resting);
-            _waitingForMatchCheck.push_back(piece->id);
+            _waitingForMatchCheckPieces.push_back(piece->id);
         }
     }
 }
@@ -237,5 +233,7 @@ std::vector<SavedPiece> MatchBoard::PiecesToSave() const
 
 int MatchBoard::MovesToSave() const
 {
-    return _moves + static_cast<int>(std::ranges::count(_swaps, SwapUnderWay::Pair, [](const auto& swap) { return swap.kind; }));
+    const auto joining = std::ranges::count(_swaps, SwapUnderWay::Pair, &SwapUnderWay::kind);
+    const auto turning = std::ranges::count_if(_pieces, [](const auto& piece) { return piece->state == State::Busy && piece->seat == 1; });
+    return _moves + static_cast<int>(joining + turning);
 }

@@ -34,8 +34,7 @@ struct BoardPiece
     float speed = 0;    // units a step
     bool isMarked = false;        // by a lightball: nothing else clears it, and it falls no further
     bool isPropellerGoal = false;
-    bool isSetOff = false;
-    int seat = 0; // of a pair that waits for its effect: -1 and 1
+    int seat = 0; // of two that are swapped or turn about each other: 1 was moved onto -1
     int createdAt = -1000; // a special piece that a match has left
     int landedAt = -1000;
     float flown = 0;       // of a propeller: the share of its way
@@ -90,8 +89,7 @@ public:
     const BoardPiece* At(Cell cell) const { return Holds(cell) ? _cells[cell.row][cell.column] : nullptr; }
     const std::vector<MinigameSwapHintData>& Hints() const { return _hints; }
     const std::vector<RoundTarget>& Targets() const { return _targets; }
-    bool IsTarget(MinigameSwapPieceTypes type) const;
-    bool AreTargetsCleared() const;
+    bool IsAllTargetsCleared() const;
     int Moves() const { return _moves; }
     int Now() const { return _now; }
     bool IsInPhase() const { return _isInPhase; }
@@ -157,14 +155,15 @@ private:
     static bool Holds(Cell cell) { return cell.column >= 0 && cell.column < BoardMeasures::Size && cell.row >= 0 && cell.row <= BoardMeasures::HiddenRow; }
     Piece* PieceAt(Cell cell) { return Holds(cell) ? _cells[cell.row][cell.column] : nullptr; }
     Piece* Find(int id) const;
-    Piece& AddPiece(Type type, Cell cell);
+    Piece& SpawnPiece(Type type, Cell cell);
     void PutInto(Piece& piece, Cell cell);
-    void LeaveCell(Piece& piece);
-    void Remove(Piece& piece);
+    void DetachPiece(Piece& piece);
+    void DespawnPiece(Piece& piece);
     void SetState(Piece& piece, State state);
     void Glide(Piece& piece, Vector2 to, float seconds, Ease ease);
     void Do(float seconds, std::function<void()> action);
     void KeepBusy(float seconds) { _busyUntil = std::max(_busyUntil, _now + Steps(seconds)); }
+    void Lock(float seconds) { _lockedUntil = std::max(_lockedUntil, _now + Steps(seconds)); }
     void Tell(BoardEvent event) { _events.push_back(event); }
     BoardView View() const;
     Type AnyColour() { return static_cast<Type>(1 + _any(ColourCount)); }
@@ -175,64 +174,76 @@ private:
     void MovePieces();
 
     // Falling.cpp
-    void Collapse();
+    void CollapsePieces();
     void Refill(int column);
     void Fall(Piece& piece);
     void Land(Piece& piece);
     void CheckWaitingPieces();
-    bool IsReadyForMatchCheck(const Piece& piece) const;
+    bool CheckIfPieceIsReadyForMatchCheck(const Piece& piece) const;
 
     // Phases.cpp
-    bool IsBusy() const;
+    bool CheckIfIsActionPhaseActive() const;
     void UpdatePhase();
     void Rest();
-    void Shuffle();
+    void ShuffleBoard();
     void MixPieces();
 
     // Moves.cpp
     static bool CanMove(const Piece* piece);
+    static bool IsClearable(const Piece& piece);
     void TakeMove();
-    void BeginSwap(Piece& first, Piece& second, bool isBack);
+    void NormalSwapPieces(Piece& first, Piece& second, bool isBack);
+    void SpecialSwapPieces(Piece& first, Piece& second);
     void EndSwaps();
-    void EndSwap(const SwapUnderWay& swap);
-    void EndPair(const SwapUnderWay& swap);
-    void ProcessMatches(std::vector<MinigameSwapMatchData> matches);
-    void ClearMatch(const MinigameSwapMatchData& match);
-    void BeginMerge(const MinigameSwapMatchData& match);
+    void OnNormalSwap(const SwapUnderWay& swap);
+    void OnSpecialSwap(const SwapUnderWay& swap);
+    void ProcessMatchDatas(std::vector<MinigameSwapMatchData> matches);
+    void ClearNormalMatchPieces(const MinigameSwapMatchData& match);
+    void CombineMatchPieces(const MinigameSwapMatchData& match);
     void EndMerges();
 
     // Effects.cpp
     void Count(const Piece& piece, BoardEvent collected);
-    void Clear(Piece* piece, BoardEvent collected = {});
+    void ClearPiece(Piece* piece, BoardEvent collected = {});
     void Vanish(Piece& piece);
-    bool SetOff(Piece* piece, Type swappedWith = Type::None);
+    bool ActivatePowerupPiece(Piece* piece, Type swappedWith = Type::None);
     void ClearArea(Cell centre, int radius);
-    void ClearNeighbours(Cell cell);
+    void ClearAdjacentPieces(Cell cell);
     void StartRocket(Cell cell, Type type);
     void FlyRockets();
     void Explode(Cell cell, int radius);
     void GoOff(Type type, Cell cell);
-    void Pair(Piece& first, Piece& second, float seconds);
-    void JoinPair(Piece& first, Piece& second);
-    void JoinTNTAndRocket(Piece& first, Piece& second);
+
+    // SpecialSwaps.cpp
+    void RunSpecialSwap(Piece& first, Piece& second);
+    void TurnUntil(Piece& first, Piece& second, float seconds, std::function<void()> goOff);
+    void OnTNTAndTNTSpecialSwap(Piece& first, Piece& second);
+    void OnLightballAndLightballSpecialSwap(Piece& first, Piece& second);
+    void OnTNTAndRocketSpecialSwap(Piece& first, Piece& second);
+    void OnRocketAndRocketSpecialSwap(Piece& first, Piece& second);
+    void OnLightballAndOtherPowerupSpecialSwap(Piece& lightball, Piece& other, Cell centre);
+    void OnPropellerAndPropellerSpecialSwap(Piece& first, Piece& second);
+    void OnPropellerAndRocketOrTNTSpecialSwap(Piece& propeller, Piece& passenger, Cell centre);
 
     // Propellers.cpp
     void LiftOff(Piece& propeller);
     void FlyPropellers();
     bool Fly(Flight& flight); // false when it has arrived
     void ChooseGoal(Flight& flight);
-    Piece* AnyGoal(std::vector<Type> types);
+    Piece* GetRandomTargetPiece();
+    Piece* GetRandomNotTargetPiece();
+    Piece* AnyPieceOf(std::vector<Type> types);
     void Arrive(const Flight& flight);
 
     // Lightballs.cpp
-    Type MostCommonColour() const;
+    Type GetMostCommonInstantiatedPieceTypeForLightball() const;
     void StartMarking(Piece& lightball, Type colour, Type leaves);
     void RunMarkings();
     bool Run(Marking& marking); // false when it has ended
     Piece* NextToMark(const Marking& marking);
     void Mark(int id, Type leaves);
     void EndMarking(const Marking& marking);
-    void SetOffCreated(std::vector<int> ids, Type type);
+    void ActivateCreatedPieces(std::vector<int> ids, Type type);
 
     Chance _any;
     std::vector<std::unique_ptr<Piece>> _pieces;
@@ -244,7 +255,7 @@ private:
     std::vector<Flight> _flights;
     std::vector<Marking> _markings;
     std::vector<Due> _due;
-    std::vector<int> _waitingForMatchCheck;
+    std::vector<int> _waitingForMatchCheckPieces;
     std::vector<MinigameSwapHintData> _hints;
     std::vector<RoundTarget> _targets;
     std::vector<BoardEvent> _events;

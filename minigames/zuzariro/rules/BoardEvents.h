@@ -20,8 +20,9 @@ struct BoardEvent
         LightballSetOff,
         MarkerSent,    // from place to goal
         PieceMarked,
-        LightballExploded,
+        LightballExploded, // type: what it leaves; amount: of two, how many cells far
         PairJoined,    // type and other: of the two; amount: steps until they go off
+        TNTAndRocketCollided,
         Shuffled,
         ShuffleFailed, // new colours instead
         PhaseStarted,

@@ -17,12 +17,11 @@ void MatchBoard::Count(const Piece& piece, BoardEvent collected)
     Tell(collected);
 }
 
-void MatchBoard::Clear(Piece* piece, BoardEvent collected)
+void MatchBoard::ClearPiece(Piece* piece, BoardEvent collected)
 {
-    if (!piece || SetOff(piece))
+    if (!piece || ActivatePowerupPiece(piece))
         return;
-    const bool isClearable = CanMove(piece) || piece->state == State::Swapping;
-    if (!IsColour(piece->type) || !isClearable || piece->isMarked)
+    if (!IsColour(piece->type) || !IsClearable(*piece))
         return;
     collected.place = piece->place;
     Count(*piece, collected);
@@ -39,28 +38,27 @@ void MatchBoard::Vanish(Piece& piece)
 }
 
 // A special piece goes off once. Its effect begins at its cell, whatever becomes of the piece.
-bool MatchBoard::SetOff(Piece* piece, Type swappedWith)
+bool MatchBoard::ActivatePowerupPiece(Piece* piece, Type swappedWith)
 {
     const bool isIdle = piece && (CanMove(piece) || piece->state == State::Swapping);
-    if (!isIdle || !IsPowerupPiece(piece->type) || piece->isSetOff)
+    if (!isIdle || !IsPowerupPiece(piece->type) )
         return false;
-    piece->isSetOff = true;
     const Cell cell = piece->cell;
     switch (piece->type)
     {
     case Type::Propeller:
         LiftOff(*piece);
-        ClearNeighbours(cell);
+        ClearAdjacentPieces(cell);
         break;
     case Type::Lightball:
-        StartMarking(*piece, IsColour(swappedWith) ? swappedWith : MostCommonColour(), Type::None);
+        StartMarking(*piece, IsColour(swappedWith) ? swappedWith : GetMostCommonInstantiatedPieceTypeForLightball(), Type::None);
         break;
     case Type::TNT:
         Vanish(*piece);
         GoOff(Type::TNT, cell);
         break;
     default:
-        Remove(*piece);
+        DespawnPiece(*piece);
         GoOff(piece->type, cell);
     }
     return true;
@@ -89,15 +87,15 @@ void MatchBoard::ClearArea(Cell centre, int radius)
         {
             for (const Cell cell : AllCells())
                 if (std::max(std::abs(cell.column - centre.column), std::abs(cell.row - centre.row)) == ring)
-                    Clear(PieceAt(cell));
+                    ClearPiece(PieceAt(cell));
         });
 }
 
-void MatchBoard::ClearNeighbours(Cell cell)
+void MatchBoard::ClearAdjacentPieces(Cell cell)
 {
     for (const Cell step : {Cell{0, -1}, Cell{0, 1}, Cell{-1, 0}, Cell{1, 0}})
         if (BoardMeasures::Contains(cell + step))
-            Clear(PieceAt(cell + step));
+            ClearPiece(PieceAt(cell + step));
 }
 
 // Two halves fly apart, and clear what they come near.
@@ -128,109 +126,8 @@ void MatchBoard::FlyRockets()
             const Vector2 way = piece->place - start;
             const float distance = std::abs(rocket.isUpright ? way.y : way.x);
             if (distance < flown + 1 && distance >= flown - 2 * speed)
-                Clear(piece);
+                ClearPiece(piece);
         }
     }
     std::erase_if(_rockets, [this](const RocketLine& rocket) { return _now - rocket.begin >= Steps(flightSeconds); });
-}
-
-// They turn about each other, out of everyone's reach, until they go off.
-void MatchBoard::Pair(Piece& first, Piece& second, float seconds)
-{
-    Tell({.kind = BoardEvent::PairJoined, .type = first.type, .place = second.place, .amount = Steps(seconds), .other = second.type});
-    for (Piece* piece : {&first, &second})
-    {
-        SetState(*piece, State::Busy);
-        piece->isSetOff = true;
-        piece->seat = piece == &first ? 1 : -1;
-    }
-}
-
-// Two special pieces have met at the cell of the second.
-void MatchBoard::JoinPair(Piece& first, Piece& second)
-{
-    const Cell centre = second.cell;
-    const auto isPair = [&](Type type) { return first.type == type && second.type == type; };
-    if (isPair(Type::TNT) || isPair(Type::Lightball))
-    {
-        const bool areLightballs = first.type == Type::Lightball;
-        const float seconds = areLightballs ? 1 : 0.9f;
-        Pair(first, second, seconds);
-        _lockedUntil = std::max(_lockedUntil, _now + Steps(seconds));
-        Do(seconds, [this, centre, areLightballs, firstId = first.id, secondId = second.id]
-        {
-            Vanish(*Find(firstId));
-            Vanish(*Find(secondId));
-            if (!areLightballs)
-                return Explode(centre, 4);
-            KeepBusy(0.6f);
-            Tell({.kind = BoardEvent::LightballExploded, .place = BoardMeasures::PlaceOf(centre), .amount = BoardMeasures::Size});
-            for (const Cell cell : AllCells())
-                Clear(PieceAt(cell));
-            for (int column = 0; column < BoardMeasures::Size; ++column)
-                Clear(PieceAt({column, BoardMeasures::HiddenRow}));
-        });
-    }
-    else if (first.type == Type::Lightball || second.type == Type::Lightball)
-    {
-        Piece& lightball = first.type == Type::Lightball ? first : second;
-        Piece& other = first.type == Type::Lightball ? second : first;
-        const Type leaves = other.type;
-        Remove(other);
-        PutInto(lightball, centre);
-        lightball.place = BoardMeasures::PlaceOf(centre);
-        lightball.isSetOff = true;
-        StartMarking(lightball, MostCommonColour(), leaves);
-    }
-    else if (first.type == Type::Propeller || second.type == Type::Propeller)
-    {
-        Piece& propeller = first.type == Type::Propeller ? first : second;
-        Piece& other = first.type == Type::Propeller ? second : first;
-        propeller.isSetOff = other.isSetOff = true;
-        if (other.type == Type::Propeller)
-        {
-            LiftOff(other);
-            LiftOff(propeller);
-            Piece& third = AddPiece(Type::Propeller, centre);
-            third.isSetOff = true;
-            LiftOff(third);
-        }
-        else
-        {
-            propeller.passenger = other.type;
-            Remove(other);
-            LiftOff(propeller);
-        }
-        ClearNeighbours(centre);
-    }
-    else
-    {
-        Remove(first);
-        Remove(second);
-        StartRocket(centre, Type::HorizontalRocket);
-        StartRocket(centre, Type::VerticalRocket);
-    }
-}
-
-// Rockets along three rows and three columns.
-void MatchBoard::JoinTNTAndRocket(Piece& first, Piece& second)
-{
-    const Cell centre = second.cell;
-    Pair(first, second, 0.8f);
-    Glide(first, second.place, 0.14f, Ease::Linear);
-    KeepBusy(1);
-    Do(0.8f, [this, centre, firstId = first.id, secondId = second.id]
-    {
-        Remove(*Find(firstId));
-        Remove(*Find(secondId));
-        StartRocket(centre, Type::HorizontalRocket);
-        StartRocket(centre, Type::VerticalRocket);
-        for (const Cell step : {Cell{-1, 0}, Cell{1, 0}, Cell{0, -1}, Cell{0, 1}})
-        {
-            if (!BoardMeasures::Contains(centre + step))
-                continue;
-            Clear(PieceAt(centre + step));
-            StartRocket(centre + step, step.row == 0 ? Type::VerticalRocket : Type::HorizontalRocket);
-        }
-    });
 }

@@ -11,7 +11,7 @@ constexpr float TakesOverWithin = 1; // so near, a falling piece has its next ce
 } // namespace
 
 // A piece falls into the cell right below it. Each gets its next one while it still moves, so that a column pours.
-void MatchBoard::Collapse()
+void MatchBoard::CollapsePieces()
 {
     for (int column = 0; column < BoardMeasures::Size; ++column)
     {
@@ -33,7 +33,7 @@ void MatchBoard::Refill(int column)
         return;
     Piece* piece = PieceAt({column, BoardMeasures::HiddenRow});
     if (!piece)
-        piece = &AddPiece(AnyColour(), {column, BoardMeasures::HiddenRow});
+        piece = &SpawnPiece(AnyColour(), {column, BoardMeasures::HiddenRow});
     if (!CanMove(piece))
         return;
     for (int row = top; row >= 0; --row)
@@ -76,26 +76,26 @@ void MatchBoard::Land(Piece& piece)
     piece.targetRow = -1;
     piece.landedAt = _now;
     SetState(piece, State::Resting);
-    _waitingForMatchCheck.push_back(piece.id);
+    _waitingForMatchCheckPieces.push_back(piece.id);
 }
 
 // A match waits for pieces of its colour that are on their way: it may become a better one.
 void MatchBoard::CheckWaitingPieces()
 {
-    const auto waiting = std::exchange(_waitingForMatchCheck, {});
+    const auto waiting = std::exchange(_waitingForMatchCheckPieces, {});
     for (auto id = waiting.rbegin(); id != waiting.rend(); ++id)
     {
         const Piece* piece = Find(*id);
         if (!piece || !IsColour(piece->type) || !BoardMeasures::Contains(piece->cell))
             continue;
-        if (piece->state == State::Resting && !piece->isMarked && IsReadyForMatchCheck(*piece))
-            ProcessMatches(FindMatches(View(), {piece->cell}));
+        if (piece->state == State::Resting && !piece->isMarked && CheckIfPieceIsReadyForMatchCheck(*piece))
+            ProcessMatchDatas(FindMatches(View(), {piece->cell}));
         else if (piece->state != State::Clearing && piece->state != State::Merging)
-            _waitingForMatchCheck.insert(_waitingForMatchCheck.begin(), *id);
+            _waitingForMatchCheckPieces.insert(_waitingForMatchCheckPieces.begin(), *id);
     }
 }
 
-bool MatchBoard::IsReadyForMatchCheck(const Piece& piece) const
+bool MatchBoard::CheckIfPieceIsReadyForMatchCheck(const Piece& piece) const
 {
     for (int row = 0; row < piece.cell.row; ++row)
         if (!At({piece.cell.column, row}))

@@ -3,7 +3,7 @@
 #include "minigames/zuzariro/rules/Board.h"
 
 // Two lightballs go for different colours.
-MinigameSwapPieceTypes MatchBoard::MostCommonColour() const
+MinigameSwapPieceTypes MatchBoard::GetMostCommonInstantiatedPieceTypeForLightball() const
 {
     Type best = Type::None;
     std::ptrdiff_t most = -1;
@@ -13,7 +13,7 @@ MinigameSwapPieceTypes MatchBoard::MostCommonColour() const
         if (std::ranges::find(_markings, type, &Marking::colour) != _markings.end())
             continue;
         const auto count = std::ranges::count_if(_pieces, [type](const auto& piece)
-        { return piece->type == type && !piece->isMarked && piece->state != State::Clearing; });
+        { return piece->type == type && IsClearable(*piece); });
         if (count > most)
         {
             most = count;
@@ -93,8 +93,7 @@ BoardPiece* MatchBoard::NextToMark(const Marking& marking)
     Piece* lowest = nullptr;
     for (const auto& piece : _pieces)
     {
-        const bool isClearable = CanMove(piece.get()) || piece->state == State::Swapping;
-        if (piece->type != marking.colour || !isClearable || piece->isMarked)
+        if (piece->type != marking.colour || !IsClearable(*piece))
             continue;
         if (piece->state == State::Resting)
             resting.push_back(piece.get());
@@ -120,30 +119,29 @@ void MatchBoard::Mark(int id, Type leaves)
 void MatchBoard::EndMarking(const Marking& marking)
 {
     Piece& lightball = *Find(marking.lightball);
-    Tell({.kind = BoardEvent::LightballExploded, .place = lightball.place});
+    Tell({.kind = BoardEvent::LightballExploded, .type = marking.leaves, .place = lightball.place});
     KeepBusy(0.41f);
     if (marking.leaves != Type::None)
     {
         lightball.type = marking.leaves;
-        lightball.isSetOff = false;
         lightball.isMarked = true;
         lightball.createdAt = _now;
         SetState(lightball, State::Resting);
         auto created = marking.marked;
         created.push_back(lightball.id);
-        return SetOffCreated(std::move(created), marking.leaves);
+        return ActivateCreatedPieces(std::move(created), marking.leaves);
     }
     Vanish(lightball);
     for (const int id : marking.marked)
         if (Piece* piece = Find(id))
         {
             piece->isMarked = false;
-            Clear(piece);
+            ClearPiece(piece);
         }
 }
 
 // All TNTs at once; others from the top of the board down.
-void MatchBoard::SetOffCreated(std::vector<int> ids, Type type)
+void MatchBoard::ActivateCreatedPieces(std::vector<int> ids, Type type)
 {
     std::erase_if(ids, [this](int id) { return !Find(id); });
     std::ranges::stable_sort(ids, std::greater(), [this](int id) { return Find(id)->place.y; });
@@ -156,9 +154,9 @@ void MatchBoard::SetOffCreated(std::vector<int> ids, Type type)
             if (!piece)
                 return;
             piece->isMarked = false;
-            SetOff(piece);
+            ActivatePowerupPiece(piece);
         });
-        _lockedUntil = std::max(_lockedUntil, _now + Steps(delay));
+        Lock(delay);
         if (type != Type::TNT)
             delay += 0.05f;
     }

@@ -5,12 +5,17 @@
 
 bool MatchBoard::IsOpen() const
 {
-    return _isPlaying && _moves > 0 && !AreTargetsCleared() && _now >= _lockedUntil && _markings.empty();
+    return _isPlaying && _moves > 0 && !IsAllTargetsCleared() && _now >= _lockedUntil && _markings.empty();
 }
 
 bool MatchBoard::CanMove(const Piece* piece)
 {
     return piece && (piece->state == State::Resting || piece->state == State::Falling);
+}
+
+bool MatchBoard::IsClearable(const Piece& piece)
+{
+    return (CanMove(&piece) || piece.state == State::Swapping) && !piece.isMarked;
 }
 
 bool MatchBoard::CanBeHeld(Cell cell) const
@@ -27,7 +32,7 @@ void MatchBoard::TakeMove()
 
 bool MatchBoard::Tap(Cell cell)
 {
-    if (!IsOpen() || !CanBeHeld(cell) || !SetOff(PieceAt(cell)))
+    if (!IsOpen() || !CanBeHeld(cell) || !ActivatePowerupPiece(PieceAt(cell)))
         return false;
     TakeMove();
     return true;
@@ -42,25 +47,21 @@ bool MatchBoard::Swap(Cell from, Cell to)
     Piece& first = *PieceAt(from);
     Piece& second = *PieceAt(to);
     Tell({.kind = BoardEvent::Swapped, .place = (first.place + second.place) / 2, .isUpright = from.column == to.column});
-    if (!IsPowerupPiece(first.type) || !IsPowerupPiece(second.type))
+    const auto specialSwap = CheckForSpecialSwap(first.type, second.type);
+    if (specialSwap == MinigameSwapSpecialSwapTypes::None)
     {
-        BeginSwap(first, second, false);
-        return true;
+        NormalSwapPieces(first, second, false);
+        return true; // whether it is a move shows at its end
     }
-    if ((first.type == Type::TNT && IsRocket(second.type)) || (second.type == Type::TNT && IsRocket(first.type)))
-        JoinTNTAndRocket(first, second);
+    if (specialSwap == MinigameSwapSpecialSwapTypes::BombRocket)
+        OnTNTAndRocketSpecialSwap(first, second);
     else
-    {
-        SetState(first, State::Swapping);
-        SetState(second, State::Swapping);
-        Glide(first, second.place, 0.14f, Ease::Linear);
-        _swaps.push_back({first.id, second.id, _now + Steps(0.14f), SwapUnderWay::Pair});
-    }
+        SpecialSwapPieces(first, second);
     TakeMove();
     return true;
 }
 
-void MatchBoard::BeginSwap(Piece& first, Piece& second, bool isBack)
+void MatchBoard::NormalSwapPieces(Piece& first, Piece& second, bool isBack)
 {
     const Cell goal = second.cell;
     second.cell = first.cell;
@@ -71,7 +72,18 @@ void MatchBoard::BeginSwap(Piece& first, Piece& second, bool isBack)
         SetState(*piece, State::Swapping);
         Glide(*piece, BoardMeasures::PlaceOf(piece->cell), 0.14f, Ease::OutSine);
     }
+    first.seat = isBack ? -1 : 1;
+    second.seat = -first.seat;
     _swaps.push_back({first.id, second.id, _now + Steps(0.14f), isBack ? SwapUnderWay::Back : SwapUnderWay::Forward});
+}
+
+void MatchBoard::SpecialSwapPieces(Piece& first, Piece& second)
+{
+    SetState(first, State::Swapping);
+    SetState(second, State::Swapping);
+    first.seat = 1;
+    Glide(first, second.place, 0.14f, Ease::Linear);
+    _swaps.push_back({first.id, second.id, _now + Steps(0.14f), SwapUnderWay::Pair});
 }
 
 void MatchBoard::EndSwaps()
@@ -81,10 +93,10 @@ void MatchBoard::EndSwaps()
     std::ranges::copy_if(_swaps, std::back_inserter(over), isOver);
     std::erase_if(_swaps, isOver);
     for (const SwapUnderWay& swap : over)
-        swap.kind == SwapUnderWay::Pair ? EndPair(swap) : EndSwap(swap);
+        swap.kind == SwapUnderWay::Pair ? OnSpecialSwap(swap) : OnNormalSwap(swap);
 }
 
-void MatchBoard::EndSwap(const SwapUnderWay& swap)
+void MatchBoard::OnNormalSwap(const SwapUnderWay& swap)
 {
     // Either may have been hit meanwhile; the other one is free all the same.
     std::vector<Piece*> there;
@@ -103,30 +115,30 @@ void MatchBoard::EndSwap(const SwapUnderWay& swap)
     if (swap.kind == SwapUnderWay::Forward && areBothThere && !isSpecial && matches.empty())
     {
         Tell({.kind = BoardEvent::SwappedBack});
-        return BeginSwap(*there[0], *there[1], true);
+        return NormalSwapPieces(*there[0], *there[1], true);
     }
 
-    const Type firstType = areBothThere ? there[0]->type : Type::None;
-    const Type secondType = areBothThere ? there[1]->type : Type::None;
-    ProcessMatches(matches);
+    const Type firstType = there.empty() ? Type::None : there.front()->type;
+    const Type secondType = areBothThere ? there.back()->type : Type::None;
+    ProcessMatchDatas(matches);
     bool isMove = !matches.empty();
-    if (swap.kind == SwapUnderWay::Forward && areBothThere)
+    if (swap.kind == SwapUnderWay::Forward && isSpecial)
     {
-        isMove = SetOff(there[0], secondType) || isMove;
-        isMove = SetOff(there[1], firstType) || isMove;
+        isMove = ActivatePowerupPiece(there.front(), secondType) || isMove;
+        isMove = ActivatePowerupPiece(there.back(), firstType) || isMove;
     }
     if (isMove)
         TakeMove();
 }
 
-void MatchBoard::EndPair(const SwapUnderWay& swap)
+void MatchBoard::OnSpecialSwap(const SwapUnderWay& swap)
 {
     Piece* first = Find(swap.first);
     Piece* second = Find(swap.second);
     const bool isFirstThere = first && first->state == State::Swapping;
     const bool isSecondThere = second && second->state == State::Swapping;
     if (isFirstThere && isSecondThere)
-        return JoinPair(*first, *second);
+        return RunSpecialSwap(*first, *second);
     if (isSecondThere)
         SetState(*second, State::Resting);
     if (!isFirstThere)
@@ -135,27 +147,27 @@ void MatchBoard::EndPair(const SwapUnderWay& swap)
     _swaps.push_back({first->id, 0, _now + Steps(0.14f), SwapUnderWay::Back});
 }
 
-void MatchBoard::ProcessMatches(std::vector<MinigameSwapMatchData> matches)
+void MatchBoard::ProcessMatchDatas(std::vector<MinigameSwapMatchData> matches)
 {
     std::ranges::stable_sort(matches, std::greater(), &MinigameSwapMatchData::MatchType);
     for (const MinigameSwapMatchData& match : matches)
     {
         Tell({.kind = BoardEvent::Matched, .amount = ++_cascade});
-        match.MatchType == MinigameSwapMatchTypes::Normal ? ClearMatch(match) : BeginMerge(match);
+        match.MatchType == MinigameSwapMatchTypes::Normal ? ClearNormalMatchPieces(match) : CombineMatchPieces(match);
     }
 }
 
-void MatchBoard::ClearMatch(const MinigameSwapMatchData& match)
+void MatchBoard::ClearNormalMatchPieces(const MinigameSwapMatchData& match)
 {
     auto cells = match.MatchCells;
     const Vector2 middle = BoardMeasures::PlaceOf(cells[0]);
     const bool isUpright = cells[0].column == cells[1].column;
     std::ranges::sort(cells, [isUpright](Cell a, Cell b) { return isUpright ? a.row > b.row : a.column < b.column; });
     for (int order = 0; const Cell cell : cells)
-        Clear(PieceAt(cell), {.goal = middle, .order = order++, .amount = static_cast<int>(cells.size()), .isUpright = isUpright});
+        ClearPiece(PieceAt(cell), {.goal = middle, .order = order++, .amount = static_cast<int>(cells.size()), .isUpright = isUpright});
 }
 
-void MatchBoard::BeginMerge(const MinigameSwapMatchData& match)
+void MatchBoard::CombineMatchPieces(const MinigameSwapMatchData& match)
 {
     Piece& starter = *PieceAt(match.MatchStarter);
     Merge merge{.starter = starter.id, .result = PieceLeftBy(match.MatchType), .end = _now + Steps(0.19f)};
@@ -181,7 +193,7 @@ void MatchBoard::EndMerges()
         if (merge.end > _now)
             continue;
         for (const int id : merge.others)
-            Remove(*Find(id));
+            DespawnPiece(*Find(id));
         Piece& starter = *Find(merge.starter);
         starter.type = merge.result;
         starter.createdAt = _now;
@@ -197,7 +209,7 @@ bool MatchBoard::Hammer(Cell cell)
 {
     if (!IsOpen() || !CanBeHeld(cell) || !IsColour(At(cell)->type))
         return false;
-    Clear(PieceAt(cell));
+    ClearPiece(PieceAt(cell));
     return true;
 }
 
@@ -208,5 +220,5 @@ bool MatchBoard::Bomb(Cell cell)
     Piece& piece = *PieceAt(cell);
     Count(piece, {.place = piece.place});
     piece.type = Type::TNT;
-    return SetOff(&piece);
+    return ActivatePowerupPiece(&piece);
 }

@@ -2,10 +2,10 @@
 
 #include "minigames/zuzariro/rules/Board.h"
 
-bool MatchBoard::IsBusy() const
+bool MatchBoard::CheckIfIsActionPhaseActive() const
 {
     if (_now < _busyUntil || !_due.empty() || !_rockets.empty() || !_flights.empty() || !_markings.empty() ||
-        !_waitingForMatchCheck.empty())
+        !_waitingForMatchCheckPieces.empty())
         return true;
     return _pieces.size() != AllCells().size() ||
            std::ranges::any_of(_pieces, [](const auto& piece) { return piece->state != State::Resting; });
@@ -13,7 +13,7 @@ bool MatchBoard::IsBusy() const
 
 void MatchBoard::UpdatePhase()
 {
-    const bool isBusy = IsBusy();
+    const bool isBusy = CheckIfIsActionPhaseActive();
     if (isBusy && !_isInPhase)
     {
         _isInPhase = true;
@@ -28,18 +28,18 @@ void MatchBoard::Rest()
     _isInPhase = false;
     _cascade = 0;
     Tell({BoardEvent::PhaseCompleted});
-    if (AreTargetsCleared() || _moves <= 0)
+    if (IsAllTargetsCleared() || _moves <= 0)
     {
         _isPlaying = false;
-        return Tell({AreTargetsCleared() ? BoardEvent::RoundWon : BoardEvent::RoundLost});
+        return Tell({IsAllTargetsCleared() ? BoardEvent::RoundWon : BoardEvent::RoundLost});
     }
     _hints = FindHints(View());
     const bool hasSpecial = std::ranges::any_of(_pieces, [](const auto& piece) { return IsPowerupPiece(piece->type); });
     if (_hints.empty() && !hasSpecial)
-        Shuffle();
+        ShuffleBoard();
 }
 
-void MatchBoard::Shuffle()
+void MatchBoard::ShuffleBoard()
 {
     for (int tries = 0; tries < 100 && _hints.empty(); ++tries)
         MixPieces();
@@ -52,7 +52,7 @@ void MatchBoard::Shuffle()
         _hints = FindHints(View());
     }
 
-    _lockedUntil = std::max(_lockedUntil, _now + Steps(1.2f));
+    Lock(1.2f);
     for (const auto& piece : _pieces)
     {
         SetState(*piece, State::Shuffling);

@@ -28,6 +28,24 @@ constexpr bool IsRocket(MinigameSwapPieceTypes type)
     return type == MinigameSwapPieceTypes::HorizontalRocket || type == MinigameSwapPieceTypes::VerticalRocket;
 }
 
+// What two special pieces do when one is moved onto the other. A bomb is a TNT.
+enum class MinigameSwapSpecialSwapTypes : int
+{
+    None,
+    BombBomb,
+    BombRocket,
+    BombLightball,
+    RocketRocket,
+    RocketLightball,
+    PropellerPropeller,
+    PropellerBomb,
+    PropellerRocket,
+    PropellerLightball,
+    LightballLightball
+};
+
+MinigameSwapSpecialSwapTypes CheckForSpecialSwap(MinigameSwapPieceTypes first, MinigameSwapPieceTypes second);
+
 // A cell of the board. Row 0 lies lowest, column 0 leftmost.
 struct Cell
 {

@@ -13,7 +13,7 @@ constexpr float Acceleration = 0.025f * MatchBoard::StepSeconds;
 void MatchBoard::LiftOff(Piece& propeller)
 {
     Tell({.kind = BoardEvent::PropellerSetOff, .place = propeller.place});
-    LeaveCell(propeller);
+    DetachPiece(propeller);
     SetState(propeller, State::Flying);
     _flights.push_back({.propeller = propeller.id});
 }
@@ -68,13 +68,9 @@ void MatchBoard::ChooseGoal(Flight& flight)
     flight.start = Find(flight.propeller)->place;
     flight.progress = 0;
 
-    std::vector<Type> wanted;
-    for (const RoundTarget& target : _targets)
-        if (target.remaining > 0)
-            wanted.push_back(target.type);
-    Piece* goal = AnyGoal(std::move(wanted));
+    Piece* goal = GetRandomTargetPiece();
     if (!goal)
-        goal = AnyGoal({Type::Yellow, Type::Red, Type::Green, Type::Pink, Type::Blue});
+        goal = GetRandomNotTargetPiece();
     if (goal)
     {
         goal->isPropellerGoal = true;
@@ -93,8 +89,22 @@ void MatchBoard::ChooseGoal(Flight& flight)
     flight.bend = isOnItsWay ? lostEnd : (flight.start + flight.end) / 2 + Vector2{offset(), offset()};
 }
 
+BoardPiece* MatchBoard::GetRandomTargetPiece()
+{
+    std::vector<Type> unfinished;
+    for (const RoundTarget& target : _targets)
+        if (target.remaining > 0)
+            unfinished.push_back(target.type);
+    return AnyPieceOf(std::move(unfinished));
+}
+
+BoardPiece* MatchBoard::GetRandomNotTargetPiece()
+{
+    return AnyPieceOf({Type::Yellow, Type::Red, Type::Green, Type::Pink, Type::Blue});
+}
+
 // One of these colours, then one of its pieces.
-BoardPiece* MatchBoard::AnyGoal(std::vector<Type> types)
+BoardPiece* MatchBoard::AnyPieceOf(std::vector<Type> types)
 {
     while (!types.empty())
     {
@@ -119,8 +129,8 @@ void MatchBoard::Arrive(const Flight& flight)
     const Cell cell = goal ? goal->cell : flight.goalCell;
     Tell({.kind = BoardEvent::PropellerArrived, .place = propeller.place});
     KeepBusy(0.7f);
-    Remove(propeller);
-    Clear(PieceAt(cell));
+    DespawnPiece(propeller);
+    ClearPiece(PieceAt(cell));
     if (passenger != Type::None)
         GoOff(passenger, cell);
 }

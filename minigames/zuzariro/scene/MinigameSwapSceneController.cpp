@@ -233,8 +233,14 @@ void MinigameSwapSceneController::SaveBoard(ZuzAriroMinigameProgress& progress) 
 {
     progress.Round = _round;
     progress.RemainingMovesCount = Board().MovesToSave();
-    for (const RoundTarget& target : Board().Targets())
+    for (std::size_t i = 0; i < Board().Targets().size(); ++i)
+    {
+        const RoundTarget& target = Board().Targets()[i];
         progress.TargetItemList.push_back({target.type, target.remaining});
+        const bool isLastPieceFlying = MinigameSwapRemainingTargetsControllers[i]->GetVisibleRemainingTargetsCount() > 0;
+        if (target.remaining == 0 && isLastPieceFlying)
+            progress.EarnedCrystalAmount += CrystalsOfTarget; // they are won
+    }
     for (const SavedPiece& piece : Board().PiecesToSave())
         progress.PieceItemList.push_back({piece.type, {piece.cell.column, piece.cell.row}});
 }

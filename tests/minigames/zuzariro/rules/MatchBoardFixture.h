@@ -59,7 +59,7 @@ protected:
             for (int x = 0; x < 9; ++x)
             {
                 const BoardPiece* piece = _board->At({x, y});
-                if (!piece || piece->state != BoardPiece::State::Resting || piece->isMarked || piece->isSetOff ||
+                if (!piece || piece->state != BoardPiece::State::Resting || piece->isMarked ||
                     piece->place != BoardMeasures::PlaceOf({x, y}))
                     return false;
             }

@@ -161,6 +161,8 @@ TEST_F(MatchBoardTest, TheLastMoveIsTakenOnce)
     PlayToRest();
     ASSERT_TRUE(_board->Swap({3, 4}, {4, 4}));
     EXPECT_FALSE(_board->Tap({8, 0}));
+    Play(0.5f);
+    EXPECT_EQ(_board->MovesToSave(), 1) << "as if it hadn't begun";
     PlayToRest();
     EXPECT_EQ(_board->Moves(), 0);
     EXPECT_EQ(_told[BoardEvent::RoundLost], 1);
