@@ -196,6 +196,8 @@ const SceneDefinition LobbyScene{GameConstants::TOKEN_SCENE_NAME_LOBBY, [](Scene
     lobby->CameraFollowController->_cameraFollow = camera;
     lobby->CameraFollowController->_followX = lobby->CameraFollowController->_followY = true;
     camera->Object().Add<LookAtOwnPet>()->Players = players;
+    lobby->InputController = island.Add<BoardInput>();
+    lobby->InputController->_inputCamera = camera;
     AddSounds(scene, lobby, players);
 
     const auto canvas = ui::Canvas(scene, "Hud", camera, GameLayers::Hud);

@@ -10,7 +10,7 @@
 #include "backend/requests/NetworkController.h"
 #include "backend/session/SessionDataController.h"
 #include "economy/purchases/PurchaseController.h"
-#include "engine/core/Format.h"
+#include "engine/core/Time.h"
 #include "engine/sound/AudioSource.h"
 #include "foundation/log/SupportLogController.h"
 #include "foundation/registry/ControllerManager.h"
@@ -35,9 +35,17 @@ constexpr float Silence = -65; // decibels
 void LobbySceneController::OnStart()
 {
     RegisterStoreEvents();
+    RegisterEvents();
     SendDueRetentionEvents();
     PrepareWorld();
     PrepareGame();
+}
+
+void LobbySceneController::RegisterEvents()
+{
+    InputController->OnTouchDown.Subscribe(this, &LobbySceneController::OnTouchDown);
+    InputController->OnTouchDrag.Subscribe(this, &LobbySceneController::OnTouchDrag);
+    InputController->OnTouchUp.Subscribe(this, &LobbySceneController::OnTouchUp);
     ControllerManager::Instance->WeeklyMinigameLeaderboardController->OnAllRewardsClaimed.Subscribe(
         this, [this] { LobbyCrystalBarUI->CollectCrystal(true, {}, {}); });
     ControllerManager::Instance->NetworkController->OnRequestsCancelled.Subscribe(this, [this]
@@ -70,13 +78,25 @@ void LobbySceneController::PrepareGame()
     LobbyGameplayUI->ArrangeAppropriateUI();
     EggTutorialController->HideTutorial();
     GamesTutorialController->HideTutorial();
-    controllers.AdvertisementController->HideBanner();
-    CameraFollowController->SetFollowTargetStatus(true);
+    StartGame();
     if (!_isLinked)
         LookForGameServer();
     controllers.SessionDataController->TakeLastMinigameCrystalCollectAmount();
     controllers.UserController->SetLastRedezoCrystalCollectAmount(0);
     ShowCrystalsWithoutUnclaimedPrizes();
+}
+
+void LobbySceneController::StartGame()
+{
+    ControllerManager::Instance->AdvertisementController->HideBanner();
+    CameraFollowController->SetFollowTargetStatus(true);
+    UnlockInput();
+}
+
+void LobbySceneController::SetIsGamePaused(bool isPaused)
+{
+    _isGamePaused = isPaused;
+    Time::SetScale(isPaused ? 0 : 1);
 }
 
 // While prizes are being claimed they are held back, so that the counter can fill up afterwards.
@@ -126,13 +146,18 @@ void LobbySceneController::LookForGameServer()
     if (std::exchange(_isLookingForServer, true))
         return;
     _isLinked = false;
-    StartRoutine(PrepareGameServer());
+    StartRoutine(InvokeActionAfterGetAppropriateGameServerAvailable([this] { PrepareGameServer(); }));
 }
 
-Routine LobbySceneController::PrepareGameServer()
+Routine LobbySceneController::InvokeActionAfterGetAppropriateGameServerAvailable(Callback<> action)
 {
     co_await UntilReached(OnlineStage::SignedIn);
     co_await Seconds(_getAppropriateGameServerRequestFailures.WaitTime());
+    action();
+}
+
+void LobbySceneController::PrepareGameServer()
+{
     const auto& controllers = *ControllerManager::Instance;
     controllers.NetworkController->GetAppropriateGameServerRequest(
         controllers.UserController->GetCurrentRegionId(),
@@ -141,9 +166,9 @@ Routine LobbySceneController::PrepareGameServer()
 
 void LobbySceneController::OnGetAppropriateGameServerRequestCompleted(const GetAppropriateGameServerResponseDTO& answer)
 {
-    const std::string text = Format("OnGetAppropriateGameServerRequestCompleted -> Return code: {0}", NameOf(answer.returnCode));
-    _logController.Log(text);
-    ControllerManager::Instance->SupportLogController->Log(text, typeid(*this), SupportLogType::INFO);
+    if (!LobbyUdpController || !LobbyHttpController || !ChatSocketController)
+        return LogLookup("Controller null"); // and never look again
+    LogLookup("Return code: " + std::string(NameOf(answer.returnCode)));
 
     _isLookingForServer = false;
     if (answer.returnCode != ReturnCodes::OK || !IsUsable(answer))
@@ -157,6 +182,13 @@ void LobbySceneController::OnGetAppropriateGameServerRequestCompleted(const GetA
     LobbyHttpController->InitializeLobbyHttp(answer.serverIp, answer.serverHttpPort, answer.serverHttpsPort);
     ChatSocketController->InitializeChatSocket(answer.serverIp, answer.serverSocketPort);
     ChatUserController->ConnectChat();
+}
+
+void LobbySceneController::LogLookup(const std::string& result) const
+{
+    const std::string text = "OnGetAppropriateGameServerRequestCompleted -> " + result;
+    _logController.Log(text);
+    ControllerManager::Instance->SupportLogController->Log(text, typeid(*this), SupportLogType::INFO);
 }
 
 // The port for plain requests is never used.

@@ -1,5 +1,6 @@
 #pragma once
 #include "backend/messages/LeaderboardMessages.h"
+#include "foundation/ui/screens/BoardInput.h"
 #include "foundation/util/BackOff.h"
 #include "foundation/view/CameraFollowController.h"
 #include "lobby/hud/LobbyGameplayUI.h"
@@ -26,6 +27,7 @@ public:
     Ref<::ChatUserController> ChatUserController;
     Ref<::LobbySpineSkeletonController> LobbySpineSkeletonController;
     Ref<::CameraFollowController> CameraFollowController;
+    Ref<BoardInput> InputController; // of the island
     Ref<::LobbyGameplayUI> LobbyGameplayUI;
     Ref<::LobbyCrystalBarUI> LobbyCrystalBarUI;
     Ref<TutorialController> EggTutorialController;   // each points at a button
@@ -38,6 +40,13 @@ public:
 
     void SetLandAudioMuteStatus(bool mute, bool withFade);
     void LookForGameServer(); // does nothing while it already looks for one
+    void OnJoinLobbyComplete(bool) { StartGame(); }
+
+    // Pages, popups and warnings keep the fingers off the island by themselves.
+    void LockInput() { InputController->Lock.Hold(this); }
+    void UnlockInput() { InputController->Lock.Release(this); }
+    bool IsGamePaused() const { return _isGamePaused; }
+    void SetIsGamePaused(bool isPaused); // time stands still meanwhile
 
     void OpenShopPage() override;
     void ReturnHome() override;
@@ -50,18 +59,28 @@ protected:
 
 private:
     void RegisterStoreEvents();
+    void RegisterEvents();
     void PrepareWorld();
     void PrepareGame(); // again after the free egg
+    void StartGame();
     void ShowCrystalsWithoutUnclaimedPrizes();
     void SetLandVolume(float decibels);
     Routine PlayBirdCalls();
 
-    Routine PrepareGameServer();
+    // Nothing on the island answers to fingers yet.
+    void OnTouchDown() {}
+    void OnTouchDrag(Vector3, Vector3) {}
+    void OnTouchUp() {}
+
+    Routine InvokeActionAfterGetAppropriateGameServerAvailable(Callback<> action);
+    void PrepareGameServer();
     void OnGetAppropriateGameServerRequestCompleted(const GetAppropriateGameServerResponseDTO& answer);
+    void LogLookup(const std::string& result) const;
     static bool IsUsable(const GetAppropriateGameServerResponseDTO& answer);
 
     KivoLogController _logController{KivoLogLevels::Log, "LobbySceneController"};
     BackOff _getAppropriateGameServerRequestFailures;
+    bool _isGamePaused = false;
     bool _isLookingForServer = false;
     bool _isLinked = false;
     float _landVolume = 0; // decibels

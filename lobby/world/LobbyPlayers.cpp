@@ -105,6 +105,14 @@ void LobbyPlayers::Remove(const std::string& id)
     _others.erase(known);
 }
 
+Ref<IslandPet> LobbyPlayers::Find(const std::string& id) const
+{
+    if (id == _ownId)
+        return _own;
+    const auto known = _others.find(id);
+    return known == _others.end() ? Ref<IslandPet>() : known->second;
+}
+
 void LobbyPlayers::OnClientState(const UpdateLobbyClientStateResponseMessageDTO& state)
 {
     std::vector<std::string> gone;
@@ -120,16 +128,14 @@ void LobbyPlayers::OnClientState(const UpdateLobbyClientStateResponseMessageDTO&
 void LobbyPlayers::OnWorldState(const UpdateLobbyWorldStateResponseMessageDTO& state)
 {
     for (const LobbyWorldStatePayload& client : state.lobbyWorldStatePayloads)
-        if (const auto known = _others.find(client.id); known != _others.end())
-            known->second->WalkTo({client.lobbyClientPosition.x, client.lobbyClientPosition.y});
+        if (const auto pet = Find(client.id))
+            pet->WalkTo({client.lobbyClientPosition.x, client.lobbyClientPosition.y});
     _lobbyConnectionController->OnUpdateLobbyWorldStateComplete(true);
 }
 
 void LobbyPlayers::OnChat(const UpdateChatResponseMessageDTO& message)
 {
     const auto& [id, words] = message.chatMessagePayload;
-    const auto known = _others.find(id);
-    const auto speaker = id == _chatUserController->ChatUserSessionId ? _own : known != _others.end() ? known->second : Ref<IslandPet>();
-    if (speaker)
+    if (const auto speaker = id == _chatUserController->ChatUserSessionId ? _own : Find(id))
         _chatBubbles->Say(speaker->Object(), words);
 }

@@ -48,6 +48,7 @@ private:
 
     void Welcome(const LobbyClient& client);
     void Remove(const std::string& id);
+    Ref<IslandPet> Find(const std::string& id) const; // nobody: there is none
     void OnClientState(const UpdateLobbyClientStateResponseMessageDTO& state);
     void OnWorldState(const UpdateLobbyWorldStateResponseMessageDTO& state);
     void OnChat(const UpdateChatResponseMessageDTO& message);

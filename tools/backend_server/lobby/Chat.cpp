@@ -82,11 +82,6 @@ constexpr const char* Event = "message";
 Chat::Chat(Island& island, const Envelope& envelope, SocketIoServer& server)
     : _island(island), _envelope(envelope), _server(server)
 {
-    _server.OnCome = [this](SocketIoServer::Guest& guest)
-    {
-        if (auto* const visitor = _island.Find(guest.Id()))
-            ++visitor->Chats;
-    };
     _server.OnEvent = [this](SocketIoServer::Guest& guest, const std::string& event, const std::string& text)
     {
         if (event == Event)
@@ -94,12 +89,10 @@ Chat::Chat(Island& island, const Envelope& envelope, SocketIoServer& server)
     };
     _server.OnGone = [this](SocketIoServer::Guest& guest)
     {
-        auto* const visitor = _island.Find(guest.Id());
-        if (visitor && visitor->Chats > 0 && --visitor->Chats == 0)
-            visitor->AloneSince = SteadyNow();
-        if (!visitor || visitor->Chats == 0)
+        if (!_server.IsThere(guest.Id()))
             Leave(guest.Id());
     };
+    _island.IsListening = [this](const std::string& id) { return _server.IsThere(id); };
     _island.OnSaid = [this](const std::string& id, const std::string& words)
     {
         SendToAll(UpdateAnswer{{.chatMessageType = Update}, {id, words}});

@@ -71,7 +71,7 @@ int16_t ForEach(const Island& island, Action act)
     for (const Stroller& stroller : island.Strollers())
         act(stroller.Id, stroller.Pet, stroller.Where, stroller.Heading, false);
     for (const auto& [id, visitor] : island.Visitors())
-        act(id, visitor.Pet, visitor.Where, Place(), visitor.IsPlaying);
+        act(id, visitor.Pet, visitor.Where, visitor.Heading, visitor.IsPlaying);
     return static_cast<int16_t>(island.Strollers().size() + island.Visitors().size());
 }
 
@@ -101,7 +101,7 @@ std::string Datagrams::ClientState(const Island& island)
     writer.Add(CountOf(island));
     ForEach(island, [&](const std::string& id, const PetDTO& pet, Place where, Place, bool isPlaying)
     {
-        writer.Add(id).Add(1.3f);
+        writer.Add(id).Add(WalkingSpeed);
         AddPet(writer, pet);
         writer.Add(where.X).Add(where.Y).Add(isPlaying ? inMiniGame : inLobby);
     });

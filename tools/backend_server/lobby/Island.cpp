@@ -22,9 +22,9 @@ Island::Visitor& Island::Join(const std::string& id, PetDTO pet, Place where, do
     visitor.Id = id;
     visitor.Pet = std::move(pet);
     visitor.Where = where;
+    visitor.Goal = FreePlace(id, where);
     visitor.IsPlaying = false;
-    if (visitor.Chats == 0)
-        visitor.AloneSince = now;
+    visitor.ListenedAt = now;
     if (isNew)
     {
         const size_t host = NearestTo(where);
@@ -52,16 +52,18 @@ void Island::Step(double now)
     ++_tick;
     for (Stroller& stroller : _strollers)
         stroller.Step(now, static_cast<float>(StepSeconds));
+    for (auto& [id, visitor] : _visitors)
+        visitor.Heading = Walk(visitor.Where, visitor.Goal, WalkingSpeed * static_cast<float>(StepSeconds));
     EndVisits(now);
     Talk(now);
 }
 
 void Island::EndVisits(double now)
 {
-    std::erase_if(_visitors, [now](const auto& entry)
-    {
-        return entry.second.Chats == 0 && now - entry.second.AloneSince >= PatienceWithTheSilent;
-    });
+    for (auto& [id, visitor] : _visitors)
+        if (IsListening(id))
+            visitor.ListenedAt = now;
+    std::erase_if(_visitors, [now](const auto& entry) { return now - entry.second.ListenedAt >= PatienceWithTheSilent; });
 }
 
 void Island::Talk(double now)
@@ -83,6 +85,25 @@ void Island::Talk(double now)
             OnSaid(_strollers[reply.Stroller].Id, reply.Words);
         }
     std::erase_if(_replies, isDue);
+}
+
+// As wanted, or the freest spot where players arrive.
+Place Island::FreePlace(const std::string& visitor, Place wanted) const
+{
+    const auto roomAt = [&](Place place)
+    {
+        float room = 1.6f; // more isn't needed
+        for (const auto& [id, other] : _visitors)
+            if (id != visitor)
+                room = std::min(room, DistanceOf(place, other.Goal));
+        return room;
+    };
+    Place freest = wanted;
+    for (const float x : {-6.4f, -5.3f, -4.2f})
+        for (const float y : {-3.2f, -2.5f, -1.8f})
+            if (roomAt({x, y}) > roomAt(freest))
+                freest = {x, y};
+    return freest;
 }
 
 size_t Island::NearestTo(Place place) const

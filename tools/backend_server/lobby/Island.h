@@ -16,13 +16,15 @@ public:
         std::string Id;
         PetDTO Pet;
         Place Where;
+        Place Goal; // not where somebody else stands
+        Place Heading;
         bool IsPlaying = false; // in a game, where nobody sees them
-        int Chats = 0;          // open connections
-        double AloneSince = 0;  // without any
+        double ListenedAt = 0;  // to the chat
     };
 
     // Somebody says something: to everybody.
     std::function<void(const std::string& id, const std::string& words)> OnSaid;
+    std::function<bool(const std::string& id)> IsListening;
 
     explicit Island(double now);
 
@@ -45,6 +47,7 @@ private:
         size_t Stroller = 0;
         std::string Words;
     };
+    Place FreePlace(const std::string& visitor, Place wanted) const;
     size_t NearestTo(Place place) const;
     void EndVisits(double now);
     void Talk(double now);

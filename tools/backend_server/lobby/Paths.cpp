@@ -38,6 +38,19 @@ float DistanceOf(Place a, Place b)
     return std::hypot(a.X - b.X, a.Y - b.Y);
 }
 
+Place Walk(Place& where, Place goal, float step)
+{
+    const float distance = DistanceOf(where, goal);
+    if (distance <= step)
+    {
+        where = goal;
+        return {};
+    }
+    const Place heading{(goal.X - where.X) / distance, (goal.Y - where.Y) / distance};
+    where = {where.X + heading.X * step, where.Y + heading.Y * step};
+    return heading;
+}
+
 int Paths::Count()
 {
     return static_cast<int>(Stops().size());

@@ -24,7 +24,7 @@ struct Request
 struct Client
 {
     std::string id;
-    float movementSpeed = 1.3f;
+    float movementSpeed = WalkingSpeed;
     PetDTO pet;
     Position lobbyClientPosition;
     int32_t lobbyClientLocation = 10;

@@ -6,8 +6,6 @@
 
 namespace
 {
-constexpr float Speed = 1.3f; // units a second
-
 struct Person
 {
     const char* Name;
@@ -57,17 +55,10 @@ void Stroller::Step(double now, float seconds)
     Heading = {};
     if (now < _restsUntil)
         return;
-    const Place goal = Paths::Of(_stop);
-    const float distance = DistanceOf(Where, goal);
-    const float way = Speed * seconds;
-    if (distance > way)
-    {
-        Heading = {(goal.X - Where.X) / distance, (goal.Y - Where.Y) / distance};
-        Where = {Where.X + Heading.X * way, Where.Y + Heading.Y * way};
+    Heading = Walk(Where, Paths::Of(_stop), WalkingSpeed * seconds);
+    if (Heading.X != 0 || Heading.Y != 0)
         return;
-    }
 
-    Where = goal;
     if (Random::Range(0, 3) == 0)
         _restsUntil = now + Random::Range(2.0f, 7.0f);
     // Straight on rather than back.

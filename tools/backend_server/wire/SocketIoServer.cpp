@@ -55,6 +55,11 @@ SocketIoServer::~SocketIoServer()
     close(_socket);
 }
 
+bool SocketIoServer::IsThere(const std::string& id) const
+{
+    return std::ranges::any_of(_guests, [&](const Guest& guest) { return !guest._isOver && guest._id == id; });
+}
+
 void SocketIoServer::WaitFor(std::vector<pollfd>& sockets) const
 {
     sockets.push_back({_socket, POLLIN, 0});
@@ -202,5 +207,4 @@ void SocketIoServer::Join(Guest& guest, std::string_view credentials)
     if (guest._id.empty())
         return guest.SendPacket("44" + _nameSpace + R"(,{"message":"Nobody has this token"})");
     guest.SendPacket("40" + _nameSpace + R"(,{"sid":")" + ToHex(RandomBytes(8)) + "\"}");
-    OnCome(guest);
 }

@@ -20,9 +20,8 @@ public:
 
     // Who the guest is, by the JSON object that it brings; "" sends it away.
     std::function<std::string(const std::string& credentials)> WhoIs;
-    std::function<void(Guest&)> OnCome;
     std::function<void(Guest&, const std::string& event, const std::string& text)> OnEvent;
-    std::function<void(Guest&)> OnGone; // of those who had come
+    std::function<void(Guest&)> OnGone; // of those who had joined
 
     class Guest
     {
@@ -47,6 +46,7 @@ public:
 
     int Port() const { return _port; }
     std::list<Guest>& Guests() { return _guests; }
+    bool IsThere(const std::string& id) const; // over any connection
 
     void WaitFor(std::vector<pollfd>& sockets) const override;
     double NextStepAt() const override;
