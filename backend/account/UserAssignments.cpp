@@ -1,5 +1,7 @@
 #include "backend/account/UserController.h"
 
+#include <algorithm>
+
 #include "engine/core/Format.h"
 
 namespace
@@ -10,7 +12,15 @@ void AssignIfPresent(const std::optional<T>& from, Field& into)
     if (from)
         into = *from;
 }
+
+// The player's first pet gets its id, and an owner, only when the back end has made it too.
+bool IsSamePet(const PetDTO& known, const PetDTO& answered)
+{
+    if (known.userId.empty())
+        return known.name == answered.name && known.mainBodyColor == answered.mainBodyColor;
+    return known.petId == answered.petId;
 }
+} // namespace
 
 void UserController::AssignAccountDataToLocalUserData(const AccountDataDTO& accountData)
 {
@@ -56,10 +66,21 @@ void UserController::AssignCoinDataToLocalUserData(const CoinDataDTO& coinData)
                                    .MayHoldWhatWaits = true});
 }
 
+// Who shows a pet while its player signs in goes on with the same object.
 void UserController::AssignPetDataToLocalUserData(const PetDataDTO& petData)
 {
+    const auto formerPets = _localUserData.PetInventory;
     AssignIfPresent(petData.petInventory, _localUserData.PetInventory);
     std::erase(_localUserData.PetInventory, nullptr);
+    for (SharedPet& pet : _localUserData.PetInventory)
+    {
+        const auto isIt = [&pet](const SharedPet& other) { return IsSamePet(*other, *pet); };
+        const auto former = std::ranges::find_if(formerPets, isIt);
+        if (former == formerPets.end())
+            continue;
+        **former = *pet;
+        pet = *former;
+    }
 }
 
 void UserController::AssignSessionDataToLocalUserData(const SessionDataDTO& sessionData)

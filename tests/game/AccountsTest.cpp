@@ -60,6 +60,19 @@ protected:
 };
 } // namespace
 
+// A page may show it, while the back end makes it anew with an id of its own.
+TEST_F(AccountsTest, TheFirstPetIsStillTheSameOneAfterSigningIn)
+{
+    Start();
+    Frames(2);
+    const SharedPet pet = Player().GetEquippedPet();
+    ASSERT_TRUE(pet);
+    ASSERT_FALSE(Player().IsUserAuthFlowCompleted());
+    ASSERT_TRUE(WaitFor([] { return Player().IsUserAuthFlowCompleted(); }));
+    EXPECT_EQ(Player().GetEquippedPet(), pet);
+    EXPECT_EQ(pet->userId, Player().GetUserId());
+}
+
 TEST_F(AccountsTest, AnOutsideAccountIsTiedFoundAndLetGo)
 {
     for (const Network& network : _networks)

@@ -89,6 +89,14 @@ void EggPage::OnUseButtonClicked()
     UsePet();
 }
 
+void EggPage::UsePet()
+{
+    // The first egg shows no other way out, and without a connection the pet can't be used.
+    if (!IsBackEndAvailable())
+        _closeButton->Object().SetActive(true);
+    RequestToUsePet();
+}
+
 void EggPage::OnUsePetFinished()
 {
     ClosePage(true, _onClose);

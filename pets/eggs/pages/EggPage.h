@@ -33,7 +33,7 @@ protected:
     void OnStart() override;
 
     virtual void OnEggExploded();
-    virtual void UsePet() { RequestToUsePet(); }
+    virtual void UsePet();
     void GoOnWithTutorial(); // when it runs
 
     bool IsBackEndAvailable() const override;

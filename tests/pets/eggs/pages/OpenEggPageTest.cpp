@@ -218,6 +218,19 @@ TEST_F(OpenEggPageTest, TheFirstEggLeadsToTheUseButton)
     EXPECT_EQ(_events, "closed");
 }
 
+TEST_F(OpenEggPageTest, TheFirstEggCanBeLeftWithoutAConnection)
+{
+    _user->SetIsTutorialCompleted(false);
+    Hatch(MakePet(1));
+    ConnectivityProbe::Set(false);
+    Advance(5);
+    Tap("Use");
+    EXPECT_TRUE(Sees("No Connection!"));
+    Tap(_page->_closeButton);
+    Frame();
+    EXPECT_EQ(_events, "closed");
+}
+
 TEST_F(OpenEggPageTest, RaisesTheThresholdOfTheEggMark)
 {
     const struct
