@@ -60,6 +60,8 @@ void AddSounds(SceneObject& scene, const Ref<LobbySceneController>& lobby, const
     lobby->_landAudioSources = {land};
     for (const char* bird : {"bird_1", "bird_2", "bird_3"})
         lobby->_additionalAmbienceAudioSources.push_back(AddSound(sounds, bird, false));
+    const auto birdsTree = lobby->LobbySpineSkeletonController->_treeSkeletonAnimations.back();
+    birdsTree->Object().Add<SpriteVisibilityAudioController>()->_audioSources = lobby->_additionalAmbienceAudioSources;
 
     const auto sea = AddSound(sounds, "air_sea", true);
     sea->Object().Add<Ambience>();
@@ -72,26 +74,32 @@ void AddSounds(SceneObject& scene, const Ref<LobbySceneController>& lobby, const
     distance->_listenerTransform = &players->Object();
 }
 
-void AddDailyLimit(const ui::Area& screen)
+void AddDailyLimit(const ui::Area& bar)
 {
-    const ui::Area place = screen.Box(ui::TopRight(40, 190, 416, 64), "DailyLimit");
+    const ui::Area place = bar.Box(ui::TopRight(40, 190, 416, 64), "DailyLimit");
     const auto limit = place.Add<LobbyDailyLimitBarUI>();
     const ui::Area progress = place.Box(ui::Fill(), "Progress");
     limit->_progressBarRectTransform = &progress.Object();
-    limit->_progressBarSlider = progress.ProgressBar(ui::Fill(), 0);
-    limit->_progressBarText = progress.Label(ui::Centre(400, 64), TextStyle::Title, "", 44);
+    limit->_progressFillForegroundImage = progress.ProgressBar(ui::Fill());
+    limit->_progressBarTexts = {progress.Label(ui::Centre(400, 64), TextStyle::Title, "", 44)};
 
     const ui::Area countdown = place.Box(ui::Fill(), "Countdown");
     limit->_countdownTimerRectTransform = &countdown.Object();
     countdown.Image(ui::Fill(), "progress_track");
     limit->_countdownTimerText = countdown.Label(ui::At(22, 0, 300, 64), TextStyle::Title, "", 46);
     limit->_clockRectTransform = countdown.Image(ui::At(-98, 0, 48, 50), "hud/icon_clock")->Object().Rectangle();
+    limit->_countdown = place.Add<CountdownUI>();
+    limit->_countdown->_texts = {limit->_countdownTimerText};
 }
 
 void AddTopBar(const ui::Area& screen, const Ref<LobbyGameplayUI>& hud)
 {
-    AddDailyLimit(screen);
-    const ui::Area plate(screen.Image(ui::TopRight(56, 68, 400, 106), "eggs/hud_plate"));
+    const ui::Area bar = screen.Box(ui::Fill(), "TopBar");
+    hud->_topBarRectTransform = &bar.Object();
+    AddDailyLimit(bar);
+    hud->_homeButton = bar.RoundButton(ui::TopLeft(40, 64, 128), "sign_home", [hud] { hud->OnHomeButtonClicked(); });
+
+    const ui::Area plate(bar.Image(ui::TopRight(56, 68, 400, 106), "eggs/hud_plate"));
     hud->_lobbyCrystalBarUI = plate.Add<LobbyCrystalBarUI>();
     ui::CurrencyPlate(plate, hud->_lobbyCrystalBarUI, CurrencyBar::Currency::Crystal, [hud] { hud->OnAddButtonClicked(); });
     const auto collected = hud->_lobbyCrystalBarUI->Icons->AmountText;
@@ -99,13 +107,20 @@ void AddTopBar(const ui::Area& screen, const Ref<LobbyGameplayUI>& hud)
     collected->SetColor(Color::FromHex(0xBDF6FC));
     collected->Size = 72;
 
-    hud->_homeButton = screen.RoundButton(ui::TopLeft(40, 64, 128), "sign_home", [hud] { hud->OnHomeButtonClicked(); });
-    hud->_settingButton = screen.RoundButton(ui::TopLeft(40, 228, 128), "sign_settings", [hud] { hud->OnSettingsButtonClicked(); });
+    hud->_settingButton = bar.RoundButton(ui::TopLeft(40, 228, 128), "sign_settings", [hud] { hud->OnSettingsButtonClicked(); });
+}
+
+// Its middle from that of the screen, its lower edge from the screen's.
+ui::Place OnBottomBar(float x, float y, float width, float height)
+{
+    ui::Place place = ui::Bottom(y, width, height);
+    place.position.x = x;
+    return place;
 }
 
 Ref<Button> AddTile(const ui::Area& screen, float x, const std::string& picture, Vector2 size, Callback<> onClick)
 {
-    const auto button = screen.SpriteButton(ui::BottomLeft(x, 32, 156, 172), "lobby/tile", std::move(onClick));
+    const auto button = screen.SpriteButton(OnBottomBar(x, 32, 156, 172), "lobby/tile", std::move(onClick));
     const auto image = ui::Area(button).Image(ui::At(0, 14, size.x, size.y), picture);
     image->KeepsAspect = true;
     return button;
@@ -121,8 +136,7 @@ Ref<UiRect> PlaceToPointAt(const Ref<Button>& tile)
 
 void AddBottomBar(const ui::Area& screen, const Ref<LobbyGameplayUI>& hud, const Ref<LobbySceneController>& lobby)
 {
-    const ui::Area bar = screen.Box(ui::Bottom(0, 1080, 220), "BottomBar");
-    const auto field = bar.InputField(ui::BottomLeft(40, 58, 476, 140), "Say hi!");
+    const auto field = screen.InputField(OnBottomBar(-262, 58, 476, 140), "Say hi!");
     field->Label->Object().Parent()->Rectangle()->SetOffsets({108, 5}, {-30, -11}); // behind the sign
     ui::Area(field).Image(ui::Left(22, 72, 64), "lobby/sign_chat");
     const auto chat = field->Object().Add<LobbyChatMessageUI>();
@@ -130,13 +144,13 @@ void AddBottomBar(const ui::Area& screen, const Ref<LobbyGameplayUI>& hud, const
     chat->_chatUserController = lobby->ChatUserController;
     hud->_lobbyChatMessageUI = chat;
 
-    const auto eggs = AddTile(bar, 544, "eggs/egg_gold", {90, 112}, [hud] { hud->OnEggButtonClicked(); });
-    hud->_inventoryButton = AddTile(bar, 714, "kit/icon_pets", {100, 100}, [hud] { hud->OnPetInventoryButtonClicked(); });
-    hud->_gamesButton = AddTile(bar, 884, "kit/icon_games", {108, 108}, [hud] { hud->OnGamesButtonClicked(); });
+    const auto eggs = AddTile(screen, 82, "eggs/egg_gold", {90, 112}, [hud] { hud->OnEggButtonClicked(); });
+    hud->_gamesButton = AddTile(screen, 422, "kit/icon_games", {108, 108}, [hud] { hud->OnGamesButtonClicked(); });
+    hud->_inventoryButton = AddTile(screen, 252, "kit/icon_pets", {100, 100}, [hud] { hud->OnPetInventoryButtonClicked(); });
 
     // For whoever leads a new player here; nobody does yet.
-    lobby->EggTutorialController = ui::PointingTutorial(bar, {PlaceToPointAt(eggs)});
-    lobby->GamesTutorialController = ui::PointingTutorial(bar, {PlaceToPointAt(hud->_gamesButton)});
+    lobby->EggTutorialController = ui::PointingTutorial(screen, {PlaceToPointAt(eggs)});
+    lobby->GamesTutorialController = ui::PointingTutorial(screen, {PlaceToPointAt(hud->_gamesButton)});
 }
 
 // Between the bars, where words can be read.

@@ -21,7 +21,7 @@ public:
 class MenuCrystalBarUI : public CurrencyBar
 {
 public:
-    void SetCrystalBarFreezeStatus(bool freezeStatus) { SetFreezeStatus(freezeStatus); }
+    virtual void SetCrystalBarFreezeStatus(bool freezeStatus) { SetFreezeStatus(freezeStatus); }
     void SetCrystalText(int crystalAmount) { Icons->SetNumber(crystalAmount); }
     void CollectCrystal(bool showCollectAmountText, Vector2 collectStartPos, Callback<> onCollectComplete)
     {

@@ -18,7 +18,7 @@ public:
     Ref<CountdownUI> _countdown;
     std::vector<Ref<Text>> _progressBarTexts;
 
-    void ArrangeAppropriateUI();
+    virtual void ArrangeAppropriateUI();
     void SetProgressText(const std::string& text);
     void SetProgressFillAmount(float fillAmount) { _progressFillForegroundImage->SetShare(fillAmount); }
     void SetProgressBarStatus(bool status) { _progressBarRectTransform->SetActive(status); }

@@ -1,22 +1,17 @@
 #pragma once
-#include "economy/widgets/CurrencyBar.h"
+#include "economy/widgets/MenuCurrencyBars.h"
 
 // The player's crystals in the lobby.
-class LobbyCrystalBarUI : public CurrencyBar
+class LobbyCrystalBarUI : public MenuCrystalBarUI
 {
 public:
-    void SetCrystalText(int crystalAmount) { Icons->SetNumber(crystalAmount); }
     void UpdateCrystalText() { UpdateNumber(); }
     // What has changed meanwhile is shown once it is free again.
-    void SetCrystalBarFreezeStatus(bool freezeStatus)
+    void SetCrystalBarFreezeStatus(bool freezeStatus) override
     {
-        SetFreezeStatus(freezeStatus);
+        MenuCrystalBarUI::SetCrystalBarFreezeStatus(freezeStatus);
         if (!freezeStatus)
-            UpdateNumber();
-    }
-    void CollectCrystal(bool showCollectAmountText, Vector2 collectStartPos, Callback<> onCollectComplete)
-    {
-        Collect(showCollectAmountText, collectStartPos, std::move(onCollectComplete));
+            UpdateCrystalText();
     }
 
 protected:
@@ -24,6 +19,6 @@ protected:
     {
         Icons->AmountRiseSeconds = 1;
         Icons->AmountFadeDelay = 0.75f;
-        CurrencyBar::OnCreate();
+        MenuCrystalBarUI::OnCreate();
     }
 };

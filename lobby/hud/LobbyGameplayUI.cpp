@@ -3,37 +3,73 @@
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/ui/screens/PopupController.h"
 #include "lobby/hud/LobbyChatMessageUI.h"
+#include "lobby/hud/LobbyCrystalBarUI.h"
 
 void LobbyGameplayUI::ArrangeAppropriateUI()
 {
-    for (const auto& button : {_homeButton, _settingButton, _gamesButton, _inventoryButton})
-        SetStatus(button, false, false);
+    ResetLobbyCrystalBar();
+    ResetGamesButton();
+    SetSettingsButtonStatus(false);
+    SetSettingsButtonInteractableStatus(false);
     ShowInGameUI();
 }
 
-// The settings stay hidden.
 void LobbyGameplayUI::ShowInGameUI()
 {
     _lobbyChatMessageUI->SetChatInputFieldInteractableStatus(true);
-    for (const auto& button : {_homeButton, _gamesButton, _inventoryButton})
-        SetStatus(button, true, true);
+    SetHomeButtonStatus(true);
+    SetHomeButtonInteractableStatus(true);
+    SetGamesButtonStatus(true);
+    SetGamesButtonInteractableStatus(true);
+    SetInventoryButtonStatus(true);
+    SetInventoryButtonInteractableStatus(true);
 }
 
 void LobbyGameplayUI::HideInGameUI()
 {
     _lobbyChatMessageUI->SetChatInputFieldInteractableStatus(false);
-    for (const auto& button : {_homeButton, _settingButton, _gamesButton, _inventoryButton})
-        button->SetInteractable(false);
+    SetHomeButtonInteractableStatus(false);
+    SetSettingsButtonInteractableStatus(false);
+    SetGamesButtonInteractableStatus(false);
+    SetInventoryButtonInteractableStatus(false);
+}
+
+void LobbyGameplayUI::SetLobbyCrystalBarParent(Ref<SceneObject> parent)
+{
+    if (parent)
+        _lobbyCrystalBarUI->Object().SetParent(*parent);
+}
+
+void LobbyGameplayUI::SetLobbyCrystalBarSiblingIndex(int index)
+{
+    _lobbyCrystalBarUI->Object().SetSiblingIndex(index);
+}
+
+void LobbyGameplayUI::ResetLobbyCrystalBar()
+{
+    SetLobbyCrystalBarParent(_topBarRectTransform);
+    SetLobbyCrystalBarSiblingIndex(2);
+}
+
+void LobbyGameplayUI::SetGamesButtonParent(Ref<SceneObject> parent)
+{
+    if (parent)
+        _gamesButton->Object().SetParent(*parent);
+}
+
+void LobbyGameplayUI::SetGamesButtonSiblingIndex(int index)
+{
+    _gamesButton->Object().SetSiblingIndex(index);
+}
+
+void LobbyGameplayUI::ResetGamesButton()
+{
+    SetGamesButtonParent(&Object());
+    SetGamesButtonSiblingIndex(3);
 }
 
 void LobbyGameplayUI::OnSettingsButtonClicked()
 {
     if (!_lobbyChatMessageUI->IsChatInputActive)
         ControllerManager::Instance->PopupController->ShowSettingsPopup({});
-}
-
-void LobbyGameplayUI::SetStatus(const Ref<Button>& button, bool isShown, bool isInteractable)
-{
-    button->Object().SetActive(isShown);
-    button->SetInteractable(isInteractable);
 }

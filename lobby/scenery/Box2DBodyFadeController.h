@@ -5,7 +5,7 @@
 #include "engine/render/Visual.h"
 #include "engine/tween/Tween.h"
 
-// The pictures that belong to one body of the world.
+// The pictures that belong to one body of the world, also those that clips move.
 struct Box2DBodyFadeData
 {
     std::vector<Ref<Visual>> SpriteRenderers;
@@ -30,7 +30,7 @@ public:
     void StopFadeOutSequence() { _fadeOutSequence.Kill(); }
 
 private:
-    Tween Fade(const std::string& hashId, float alpha, float seconds, const Ease& ease);
+    void Fade(const std::string& hashId, Tween& running, float alpha, float seconds, const Ease& ease);
 
     Tween _fadeInSequence;
     Tween _fadeOutSequence;

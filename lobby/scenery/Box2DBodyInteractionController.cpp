@@ -17,15 +17,21 @@ void Box2DBodyInteractionController::Interact(const std::string& userData, bool 
     {
         if (!skeleton.Player)
             continue;
-        const AudioClip sound = GetRandomInteractionSoundFromSkeletonSkinName(skeleton.SkinName);
-        if (isClientPet && !sound.empty())
-            ControllerManager::Instance->AudioController->PlaySoundOneShot(sound);
+        if (isClientPet)
+            PlayInteractionSound(skeleton.SkinName);
         skeleton.Player->Play(SceneryClips::PlantIsPushed(),
                               [player = skeleton.Player] { player->Play(SceneryClips::PlantSways()); });
     }
     for (const auto& particles : found->second.Particles)
         if (particles)
             particles->Play();
+}
+
+void Box2DBodyInteractionController::PlayInteractionSound(const std::string& skeletonSkinName)
+{
+    const AudioClip sound = GetRandomInteractionSoundFromSkeletonSkinName(skeletonSkinName);
+    if (!sound.empty())
+        ControllerManager::Instance->AudioController->PlaySoundOneShot(sound);
 }
 
 AudioClip Box2DBodyInteractionController::GetRandomInteractionSoundFromSkeletonSkinName(const std::string& skeletonSkinName)

@@ -30,4 +30,7 @@ public:
 
     void Interact(const std::string& userData, bool isClientPet);
     static AudioClip GetRandomInteractionSoundFromSkeletonSkinName(const std::string& skeletonSkinName); // "": none
+
+private:
+    static void PlayInteractionSound(const std::string& skeletonSkinName);
 };

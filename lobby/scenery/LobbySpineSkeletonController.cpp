@@ -5,11 +5,17 @@
 
 void LobbySpineSkeletonController::PrepareSkeletonAnimations()
 {
-    for (RoutineHandle& routine : _routines)
-        routine.Stop();
-    _routines = {StartRoutine(OpenTrees()), StartRoutine(OpenOneByOne(&_bushSkeletonAnimations, 0.1f, 0.05f)),
-                 StartRoutine(OpenOneByOne(&_cornSkeletonAnimations, 0.1f, 0.05f)),
-                 StartRoutine(OpenOneByOne(&_miscSkeletonAnimations, 0.4f, 0.1f)), StartRoutine(OpenWaves())};
+    StartOpenTreeSkeletonAnimationsRespectively();
+    StartOpenBushSkeletonAnimationsRespectively();
+    StartOpenCornSkeletonAnimationsRespectively();
+    StartOpenWaveSkeletonAnimationsRespectively();
+    StartOpenMiscSkeletonAnimationsRespectively();
+}
+
+void LobbySpineSkeletonController::Restart(RoutineHandle& opening, Routine anew)
+{
+    opening.Stop();
+    opening = StartRoutine(std::move(anew));
 }
 
 Routine LobbySpineSkeletonController::OpenTrees()

@@ -48,8 +48,11 @@ public:
     void PlantTrees(const std::string& sprite, const Places& places)
     {
         for (const Vector2 place : places)
-            _scenery.Animations->_treeSkeletonAnimations.push_back(
-                Animate(Place(_parent, sprite, place, sprite), SceneryClips::TreeSways()));
+        {
+            const auto tree = Animate(Place(_parent, sprite, place, sprite), SceneryClips::TreeSways());
+            tree->Speed = 0.85f + 0.05f * static_cast<float>(++_count % 7); // each in its own time
+            _scenery.Animations->_treeSkeletonAnimations.push_back(tree);
+        }
     }
 
     // What pets can step into.

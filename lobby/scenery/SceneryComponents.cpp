@@ -43,14 +43,15 @@ void SpriteVisibilityAudioController::OnUpdate()
         source->Play();
 }
 
-float TargetIndicatorController::CalculateNewRotation() const
-{
-    const Vector3 way = _targetTransform->Position() - _indicatorParent->Position();
-    return std::atan2(way.y, way.x) * 180 / std::numbers::pi_v<float>;
-}
-
-void TargetIndicatorController::OnUpdate()
+void TargetIndicatorController::UpdateRotation()
 {
     if (_targetTransform && _indicatorParent)
-        _indicatorParent->SetAngles({0, 0, CalculateNewRotation()});
+        _indicatorParent->SetAngles(CalculateNewRotation());
+}
+
+Vector3 TargetIndicatorController::CalculateNewRotation() const
+{
+    const Vector3 way = _targetTransform->Position() - _indicatorParent->Position();
+    const float slope = std::atan2(way.y, std::abs(way.x)) * 180 / std::numbers::pi_v<float>;
+    return {_indicatorParent->Angles().x, way.x < 0 ? 180.0f : 0.0f, slope};
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include <vector>
 
+#include "engine/clips/ClipPlayer.h"
 #include "engine/input/Collider.h"
 #include "engine/particles/ParticleEffect.h"
 #include "engine/sound/AudioSource.h"
@@ -50,10 +51,11 @@ public:
     Ref<SceneObject> _indicatorParent;
 
     void SetTargetTransform(Ref<SceneObject> targetTransform) { _targetTransform = targetTransform; }
-    float CalculateNewRotation() const; // degrees; the picture points to the right
+    void UpdateRotation();
+    Vector3 CalculateNewRotation() const; // degrees; the picture points to the right, and is never upside down
 
 protected:
-    void OnUpdate() override;
+    void OnUpdate() override { UpdateRotation(); }
 
 private:
     Ref<SceneObject> _targetTransform;
@@ -63,6 +65,7 @@ private:
 class UfoItem : public Component
 {
 public:
+    Ref<ClipPlayer> UfoAnimator;
     Ref<SceneObject> CollectTransform;
     Ref<SceneObject> CollectItemsParentTransform;
     Ref<ParticleEffect> LightParticleSystem;

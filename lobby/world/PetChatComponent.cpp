@@ -85,20 +85,21 @@ void PetChatComponent::OnLateUpdate()
 // and down as far as it doesn't hide its pet.
 void PetChatComponent::KeepInSight()
 {
-    constexpr float roundCorner = 70, farthestDown = 140;
-    const auto inwards = [](float from, float to, float edge, float farthest)
+    constexpr float roundCorner = 70, farthestUpAndDown = 140;
+    const auto inwards = [](float middle, float room, float farthest)
     {
-        const float way = std::max(0.0f, -edge - from) + std::min(0.0f, edge - to);
-        return std::clamp(way, -farthest, farthest);
+        room = std::max(0.0f, room);
+        return std::clamp(std::clamp(middle, -room, room) - middle, -farthest, farthest);
     };
-    const Vector2 edges = Object().Parent()->Rectangle()->Size() / 2;
     const Vector2 size = _bubble->Size();
-    const Vector2 foot = Object().Rectangle()->AnchoredPosition() + Vector2(0, _bubble->AnchoredPosition().y);
-    const float aside = inwards(foot.x - size.x / 2, foot.x + size.x / 2, edges.x, std::max(0.0f, size.x / 2 - roundCorner));
-    const float up = inwards(foot.y, foot.y + size.y, edges.y, farthestDown);
-    _bubble->SetAnchoredPosition({aside, _bubble->AnchoredPosition().y});
-    MoveUp(up);
-    _placeOverPet = {foot + Vector2(aside - size.x / 2, up), foot + Vector2(aside + size.x / 2, up + size.y)};
+    const Vector2 room = (Object().Parent()->Rectangle()->Size() - size) / 2;
+    const float tail = _bubble->AnchoredPosition().y;
+    const Vector2 middle = Object().Rectangle()->AnchoredPosition() + Vector2(0, tail + size.y / 2);
+    const Vector2 way{inwards(middle.x, room.x, std::max(0.0f, size.x / 2 - roundCorner)),
+                      inwards(middle.y, room.y, farthestUpAndDown)};
+    _bubble->SetAnchoredPosition({way.x, tail});
+    MoveUp(way.y);
+    _placeOverPet = Rect::FromCentre(middle + way, size);
 }
 
 void PetChatComponent::MoveUp(float height)

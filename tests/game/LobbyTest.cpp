@@ -2,14 +2,25 @@
 #include <random>
 #include <sys/socket.h>
 
-#include "foundation/time/TimeController.h"
+#include "engine/core/Time.h"
 #include "foundation/ui/screens/PageController.h"
+#include "foundation/ui/screens/PopupController.h"
+#include "foundation/ui/screens/WarningController.h"
 #include "lobby/chat/ChatUserController.h"
 #include "lobby/hud/LobbyDailyLimitBarUI.h"
 #include "lobby/hud/LobbyGameplayUI.h"
 #include "tests/game/LobbyFixture.h"
 
-using LobbyTest = LobbyFixture;
+class LobbyTest : public LobbyFixture
+{
+protected:
+    static bool IsScreenFree()
+    {
+        const auto& controllers = *ControllerManager::Instance;
+        return !controllers.PageController->IsPageActive() && !controllers.PopupController->IsPopupActive() &&
+               !controllers.WarningController->IsWarningActive();
+    }
+};
 
 TEST_F(LobbyTest, SomebodyIsThereAndAnswers)
 {
@@ -37,19 +48,6 @@ TEST_F(LobbyTest, FailedLookupsWaitLonger)
     EnterLobby();
     ASSERT_TRUE(WaitFor([this] { return _players->Others().size() == 6; }));
     EXPECT_EQ(_server.Requests("matchmaker/getAppropriateGameServer").size(), 4u);
-}
-
-TEST_F(LobbyTest, ShowsWhenThereAreCrystalsAgain)
-{
-    StartAndArrive();
-    const int now = ControllerManager::Instance->TimeController->GetServerLocalTimestampInSeconds();
-    Player().SetCollectCrystalNextResetTimestamp(now + 6130);
-    Player().SetCollectedCrystalAmount(1000000);
-    Scenes::Load("LobbyScene");
-    Frames(3);
-    const auto limit = Find<LobbyDailyLimitBarUI>();
-    EXPECT_EQ(limit->_countdownTimerText->GetText(), "01:42:10");
-    EXPECT_EQ(limit->_clockRectTransform->AnchoredPosition(), Vector2(-98, 0));
 }
 
 TEST_F(LobbyTest, ComesBackWithTheServer)
@@ -124,22 +122,72 @@ TEST_F(LobbyTest, AMinuteOfWildTapsAndWordsBreaksNothing)
             Open(GameConstants::TOKEN_SCENE_NAME_LOBBY);
     }
 
-    for (int i = 0; i < 5; ++i)
-        PressKey("Back"), Advance(1);
-    Open(GameConstants::TOKEN_SCENE_NAME_LOBBY);
-    Advance(1);
     const auto pages = ControllerManager::Instance->PageController;
-    const auto hud = Find<LobbyGameplayUI>();
-    for (const auto& button : {hud->_gamesButton, hud->_inventoryButton})
+    const auto closeAll = [&]
     {
+        for (int i = 0; i < 5 && !IsScreenFree(); ++i)
+            PressKey("Back"), Advance(1);
+        EXPECT_TRUE(IsScreenFree());
+    };
+    closeAll();
+    const auto hud = Find<LobbyGameplayUI>();
+    int answers = 0;
+    for (const auto& button : hud->Object().FindAllInChildren<Button>())
+    {
+        if (!button->IsActiveAndEnabled() || button == hud->_homeButton)
+            continue;
         Tap(button);
         Advance(1);
-        EXPECT_TRUE(pages->IsPageActive());
-        PressKey("Back");
-        Advance(1);
-        EXPECT_FALSE(pages->IsPageActive());
+        EXPECT_TRUE(pages->IsPageActive()) << button->Object().Name() << " " << answers;
+        closeAll();
+        ++answers;
     }
+    EXPECT_EQ(answers, 4) << "crystals, eggs, games and pets";
+    ASSERT_TRUE(WaitFor([this] { return Find<ChatUserController>()->HasJoined(); }));
+    Type("hello", "Return");
+    EXPECT_TRUE(WaitFor([this] { return Says("hello"); }));
     Tap(hud->_homeButton);
     Advance(2);
     EXPECT_EQ(Scenes::ActiveName(), GameConstants::TOKEN_SCENE_NAME_MENU);
+}
+
+// Without the server, whose clock would count.
+class LobbyClockTest : public StartUpFixture
+{
+protected:
+    void TearDown() override
+    {
+        ConnectivityProbe::UseSystem();
+        StartUpFixture::TearDown();
+    }
+};
+
+TEST_F(LobbyClockTest, ShowsWhenThereAreCrystalsAgain)
+{
+    constexpr int hour = 3600;
+    const int midnight = 20'000 * 24 * hour;
+    DeviceClock::SetUtcOffset(0);
+    DeviceClock::Set(midnight + 10 * hour + 17 * 60 + 50);
+    ConnectivityProbe::Set(true);
+    StartAndArrive();
+    Open(GameConstants::TOKEN_SCENE_NAME_LOBBY);
+    const auto limit = Find<LobbyDailyLimitBarUI>();
+    Player().SetCollectedCrystalAmount(1000);
+    const struct { int time; const char* text; Vector2 clock; } cases[] = {
+        {10 * hour + 17 * 60 + 50, "01:42:10", {-98, 0}},
+        {11 * hour + 1,            "59:59",    {-67, 0}},
+        {12 * hour - 10,           "00:10",    {-67, 0}},
+    };
+    for (const auto& c : cases)
+    {
+        DeviceClock::Set(midnight + c.time);
+        Advance(1);
+        EXPECT_TRUE(Sees(c.text));
+        EXPECT_FALSE(Sees("1000/1000"));
+        EXPECT_EQ(limit->_clockRectTransform->AnchoredPosition(), c.clock);
+    }
+    DeviceClock::Set(midnight + 12 * hour);
+    Advance(1);
+    EXPECT_TRUE(Sees("0/1000"));
+    EXPECT_FALSE(Sees("00:00"));
 }

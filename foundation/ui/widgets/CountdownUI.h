@@ -16,6 +16,7 @@ public:
     // What ends may begin anew as soon as someone has asked whether it is over: `isOver` is asked once a second.
     void StartCountdown(std::function<int()> remainingSeconds, std::function<bool()> isOver, Callback<> onOver);
     void StopCountdown();
+    bool IsCounting() const { return _countdown.IsRunning(); }
 
 private:
     Routine CountDown();

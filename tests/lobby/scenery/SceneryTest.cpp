@@ -78,3 +78,23 @@ TEST_F(SceneryTest, ABodyFadesWithAllItsPictures)
     Advance(0.25);
     EXPECT_FLOAT_EQ(other->GetColor().a, 1);
 }
+
+TEST_F(SceneryTest, TheIndicatorPointsAtItsTargetAndIsNeverUpsideDown)
+{
+    auto& arrow = Scenes::Root().AddChild("Arrow");
+    const auto indicator = arrow.Add<TargetIndicatorController>();
+    indicator->_indicatorParent = &arrow;
+    auto& tip = arrow.AddChild("Tip");
+    tip.SetLocalPosition({1, 0, 0});
+    auto& top = arrow.AddChild("Top");
+    top.SetLocalPosition({0, 1, 0});
+    auto& target = Scenes::Root().AddChild("Target");
+    indicator->SetTargetTransform(&target);
+    for (const Vector2 way : {Vector2(3, 4), {-3, 4}, {-3, -4}, {3, -4}, {0, 5}})
+    {
+        target.SetPosition(way);
+        Frame();
+        EXPECT_NEAR(Distance(tip.Position().XY(), way / 5), 0, 0.001f) << way.x << ", " << way.y;
+        EXPECT_GE(top.Position().y, -0.001f);
+    }
+}
