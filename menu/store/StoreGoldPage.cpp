@@ -55,7 +55,7 @@ const Template StoreGoldPageTemplate{"StoreGoldPage", [](SceneObject& parent)
     const ui::Area top = screen.Box(ui::Top(56, 1080, 130), "Top");
     top.Label(ui::TopLeft(44, 0, 250, 130), TextStyle::Title, "Gold", 96);
     top.SpriteButton(ui::TopRight(40, 10, 108, 125), "close", [page] { page->OnCloseButtonClicked(); });
-    ui::PackTiles(screen, GoldPacks(), "{0}", *page->_offers);
+    ui::PackTiles(screen, GoldPacks(), *page->_offers);
     page->_offers->_preloader = ui::Preloader(screen);
     return page;
 }};

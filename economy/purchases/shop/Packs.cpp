@@ -1,6 +1,5 @@
 #include "economy/purchases/shop/Packs.h"
 
-#include "engine/core/Format.h"
 #include "foundation/ui/kit/Panel.h"
 
 const std::vector<Pack>& CrystalPacks()
@@ -28,20 +27,19 @@ const std::vector<Pack>& GoldPacks()
 
 namespace
 {
-void AddTile(const ui::Area& page, ui::Place place, const Pack& pack, const char* amountPattern,
-             ProductOffersUI& offers)
+void AddTile(const ui::Area& page, ui::Place place, const Pack& pack, ProductOffersUI& offers)
 {
     const ui::Panel tile(page, place);
     tile.Image(ui::At(0, 86, 420, 420), "effects/fx_glow")->SetColor(Color::FromHex(0xFFD08A, 0.8f));
     const ui::Place aboveTheAmount{{0.5f, 1}, {0.5f, 1}, {0.5f, 0}, {0, -294}};
     tile.Image(aboveTheAmount, pack.picture)->SetOwnSize(0.98f);
-    tile.Label(ui::Top(290, 484, 80), TextStyle::Heading, Format(amountPattern, pack.amount), 68);
+    tile.Label(ui::Top(290, 484, 80), TextStyle::Heading, std::to_string(pack.amount), 68);
     offers.AddBuyButton(tile, ui::Top(378, 400, 96), pack.product)->Label->Size = 60;
 }
 } // namespace
 
-void ui::PackTiles(const Area& page, const std::vector<Pack>& packs, const char* amountPattern, ProductOffersUI& offers)
+void ui::PackTiles(const Area& page, const std::vector<Pack>& packs, ProductOffersUI& offers)
 {
     for (int i = 0; i < static_cast<int>(packs.size()); ++i)
-        AddTile(page, At(i % 2 == 0 ? -258 : 258, 466.0f - 556 * (i / 2), 484, 524), packs[i], amountPattern, offers);
+        AddTile(page, At(i % 2 == 0 ? -258 : 258, 466.0f - 556 * (i / 2), 484, 524), packs[i], offers);
 }

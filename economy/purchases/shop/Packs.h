@@ -16,6 +16,6 @@ const std::vector<Pack>& GoldPacks();
 
 namespace ui
 {
-// All of them on a page of their own, two in a row. The pattern is that of the amounts.
-void PackTiles(const Area& page, const std::vector<Pack>& packs, const char* amountPattern, ProductOffersUI& offers);
+// All of them on a page of their own, two in a row.
+void PackTiles(const Area& page, const std::vector<Pack>& packs, ProductOffersUI& offers);
 } // namespace ui

@@ -13,7 +13,7 @@ const Template ShopPageTemplate{"ShopPage", [](SceneObject& parent)
     ui::WholeScreenImage(screen, "system/ground_lilac");
     screen.Label(ui::Top(56, 800, 130), TextStyle::Title, "Crystals", 104);
     screen.SpriteButton(ui::TopRight(40, 66, 108, 125), "close", [page] { page->OnCloseButtonClicked(); });
-    ui::PackTiles(screen, CrystalPacks(), "{0:N0}", *page->_offers);
+    ui::PackTiles(screen, CrystalPacks(), *page->_offers);
 
     page->_offers->_preloader = ui::Preloader(screen);
     return page;

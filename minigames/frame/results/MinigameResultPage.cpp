@@ -45,8 +45,9 @@ void MinigameResultPage::ArrangePage(const PageArgs& args)
 {
     const auto& result = args.As<MinigameResultPageArgs>();
     _currentScore = result.CurrentScore;
-    _isAllTimeHighscorePassed = result.IsAllTimeHighscorePassed;
     _allTimeHighscore = _userController->GetAllTimeMinigameLeaderboardHighScore(result.MinigameType);
+    // A first game passes the best from the start, also when it ends without a point.
+    _isAllTimeHighscorePassed = result.IsAllTimeHighscorePassed && _allTimeHighscore > 0;
     ArrangeAppropriateUI();
     StartMinigameResultSequence();
 }
