@@ -81,6 +81,7 @@ const Template MinigameDunkBallTemplate{"MinigameDunkBall", [](SceneObject& pare
     const auto collider = object.Add<CircleCollider>();
     collider->Radius = diameter / 2;
     collider->Bounce = 0.3f;
+    collider->Friction = 1.8f; // with the others' 0.2 that is rubber
 
     ball->_trailRenderer = object.AddChild("Trail").Add<ParticleEffect>();
     ball->_trailRenderer->SetOrder(DunkCourt::BallTrail);

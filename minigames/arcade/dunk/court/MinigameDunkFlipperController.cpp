@@ -1,13 +1,23 @@
 #include "minigames/arcade/dunk/court/MinigameDunkFlipperController.h"
 
-#include "engine/input/Collider.h"
 #include "engine/render/SpriteView.h"
+#include "engine/tween/TweenTargets.h"
 #include "minigames/arcade/dunk/court/DunkCourt.h"
+
+namespace
+{
+// Long, and close to the wall: nothing gets stuck beside it.
+constexpr Vector2 LeftHinge{-3.3f, -4};
+constexpr float Length = 6.2f;
+constexpr float Thickness = 0.34f;
+constexpr float HighestTurn = 30;
+} // namespace
 
 void MinigameDunkFlipperController::SetIsFlippingUp(bool isFlippingUp)
 {
     constexpr float motorSpeed = 500;
-    _hingeJoint->MotorSpeed = isFlippingUp ? motorSpeed : -motorSpeed;
+    _isFlippingUp = isFlippingUp;
+    _hingeJoint->MotorSpeed = isFlippingUp == _isHingeOnLeft ? motorSpeed : -motorSpeed;
 }
 
 void MinigameDunkFlipperController::ResetFlipper()
@@ -18,36 +28,64 @@ void MinigameDunkFlipperController::ResetFlipper()
     SetIsFlippingUp(false);
 }
 
+void MinigameDunkFlipperController::FaceHoop(bool isHoopOnLeftWall)
+{
+    _isHoopOnLeftWall = isHoopOnLeftWall;
+}
+
+void MinigameDunkFlipperController::OnFixedUpdate()
+{
+    constexpr float flat = 0.5f;
+    const bool isFlat = std::fabs(std::remainder(Object().Angles().z, 360.0f)) < flat;
+    if (_isHingeOnLeft != _isHoopOnLeftWall && isFlat && !_isFlippingUp)
+        MoveHinge();
+}
+
+void MinigameDunkFlipperController::MoveHinge()
+{
+    constexpr float seconds = 0.35f; // as long as the hoop takes
+    const Vector3 knob = _knobPicture->Position();
+    const Vector3 paddle = _paddlePicture->Position();
+    _isHingeOnLeft = _isHoopOnLeftWall;
+    const float towardsHinge = _isHingeOnLeft ? -1.0f : 1.0f;
+    _hingeJoint->MinTurn = _isHingeOnLeft ? 0 : -HighestTurn;
+    _hingeJoint->MaxTurn = _isHingeOnLeft ? HighestTurn : 0;
+    _collider->Offset = {-towardsHinge * Length / 2, 0};
+    Object().SetPosition({-towardsHinge * LeftHinge.x, LeftHinge.y});
+    ResetFlipper();
+
+    _knobPicture->SetPosition(knob);
+    _paddlePicture->SetPosition(paddle);
+    LocalMoveXTo(_knobPicture, 0, seconds).Start(this);
+    LocalMoveXTo(_paddlePicture, _collider->Offset.x, seconds).Start(this);
+}
+
 const Template MinigameDunkFlipperTemplate{"MinigameDunkFlipper", [](SceneObject& parent)
 {
-    // Longer than a ball's way through the gap at its end, and close to the wall: nothing gets stuck beside it.
-    const Vector2 hinge{-3.3f, -4};
-    constexpr float length = 6.2f;
-    constexpr float thickness = 0.34f;
-
     SceneObject& object = parent.AddChild("Flipper");
-    object.SetPosition(hinge);
+    object.SetPosition(LeftHinge);
     const auto flipper = object.Add<MinigameDunkFlipperController>();
     flipper->_rigidbody = object.Add<Body>();
     flipper->_hingeJoint = object.Add<Hinge>();
     flipper->_hingeJoint->HasLimits = true;
-    flipper->_hingeJoint->MaxTurn = 30;
     flipper->_hingeJoint->HasMotor = true;
+    flipper->_collider = object.Add<BoxCollider>();
+    flipper->_collider->Size = {Length, Thickness};
 
-    const auto paddle = object.Add<BoxCollider>();
-    paddle->Size = {length, thickness};
-    paddle->Offset = {length / 2, 0};
-
-    // The knob sits on the hinge, the paddle ends with the sprite.
-    constexpr float scale = DunkCourt::InWorld(SpriteView::UnitsPerWorldUnit);
-    const float left = -0.48f;
-    const float right = length / scale + 0.1f;
-    const auto picture = object.AddChild("Picture").Add<SpriteView>();
-    picture->SetSprite("dunk/flipper");
-    picture->SetMode(SpriteMode::Sliced);
-    picture->SetSize({right - left, 0.96f});
-    picture->SetOrder(DunkCourt::Flipper);
-    picture->Object().SetLocalPosition(Vector2{(left + right) / 2, -0.11f} * scale);
-    picture->Object().SetLocalScale(scale);
+    const auto addPicture = [&object](const char* sprite, float width)
+    {
+        const auto view = object.AddChild("Picture").Add<SpriteView>();
+        const float scale = DunkCourt::InWorld(SpriteView::UnitsPerWorldUnit);
+        view->SetSprite(sprite);
+        view->SetMode(SpriteMode::Sliced);
+        view->SetSize({width / scale, view->Size().y});
+        view->SetOrder(DunkCourt::Flipper);
+        view->Object().SetLocalScale(scale);
+        return &view->Object();
+    };
+    flipper->_paddlePicture = addPicture("dunk/flipper", Length);
+    flipper->_paddlePicture->SetLocalPosition({Length / 2, 0});
+    flipper->_knobPicture = addPicture("dunk/flipper_knob", DunkCourt::InWorld(84));
+    flipper->_knobPicture->SetLocalPosition({0, DunkCourt::InWorld(-7)});
     return flipper;
 }};

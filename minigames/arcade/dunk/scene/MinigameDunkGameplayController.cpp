@@ -4,6 +4,7 @@
 #include "minigames/arcade/dunk/court/DunkCourt.h"
 #include "minigames/arcade/dunk/court/DunkEffects.h"
 #include "minigames/arcade/dunk/court/MinigameDunkBallController.h"
+#include "minigames/arcade/dunk/court/MinigameDunkFlipperController.h"
 
 void MinigameDunkGameplayController::OnCreate()
 {
@@ -34,9 +35,11 @@ Pooled<MinigameDunkHoopController> MinigameDunkGameplayController::SpawnHoop(con
     return spawned;
 }
 
-void MinigameDunkGameplayController::ShowFirstHoop()
+void MinigameDunkGameplayController::ShowHoop()
 {
-    _hoops.front()->ShowHoop();
+    const auto& hoop = _hoops[_currentHoopIndex];
+    MinigameDunkFlipperController->FaceHoop(hoop->GetIsHoopOnLeftWall());
+    hoop->ShowHoop();
 }
 
 void MinigameDunkGameplayController::ShowNextHoop(int dunkedHoopCount)
@@ -56,7 +59,7 @@ void MinigameDunkGameplayController::ShowNextHoop(int dunkedHoopCount)
         dunked->HideHoop([this, isLast]
         {
             if (!isLast)
-                _hoops[_currentHoopIndex]->ShowHoop();
+                ShowHoop();
         });
     });
     if (isLast)

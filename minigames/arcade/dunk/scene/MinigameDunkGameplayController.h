@@ -6,6 +6,7 @@
 #include "minigames/arcade/dunk/scene/DunkLevels.h"
 
 class MinigameDunkBallController;
+class MinigameDunkFlipperController;
 
 // The hoops of a level, one after the other, and whether the ball is still in play.
 class MinigameDunkGameplayController : public Component
@@ -14,12 +15,13 @@ public:
     // Set by the scene.
     Ref<Camera> _gameCamera;
     Ref<::MinigameDunkBallController> MinigameDunkBallController;
+    Ref<::MinigameDunkFlipperController> MinigameDunkFlipperController;
 
     Event<> OnAllHoopsDunked;
     Event<> OnBallDied;
 
     void PrepareGameplay(const std::vector<DunkLevels::Hoop>& hoops);
-    void ShowFirstHoop();
+    void ShowFirstHoop() { ShowHoop(); }
     void ShowNextHoop(int dunkedHoopCount); // two at once, when a dunk counts twice
     void SetCheckBallDeathStatus(bool isChecking) { _checkBallDeathStatus = isChecking; }
 
@@ -32,6 +34,7 @@ protected:
 
 private:
     Pooled<MinigameDunkHoopController> SpawnHoop(const DunkLevels::Hoop& hoop);
+    void ShowHoop(); // the current one
 
     std::vector<Pooled<MinigameDunkHoopController>> _hoops;
     int _currentHoopIndex = 0;

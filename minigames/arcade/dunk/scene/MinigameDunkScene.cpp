@@ -45,6 +45,7 @@ const SceneDefinition MinigameDunkScene{GameConstants::TOKEN_SCENE_NAME_MINIGAME
     const auto gameplay = play.Add<MinigameDunkGameplayController>();
     gameplay->_gameCamera = camera;
     gameplay->MinigameDunkBallController = ball;
+    gameplay->MinigameDunkFlipperController = flipper;
     const auto powerups = play.Add<MinigameDunkPowerupController>();
     powerups->MinigameDunkBallController = ball;
     powerups->MinigameDunkTeleporterController = AddTeleporter(scene, camera->Size());

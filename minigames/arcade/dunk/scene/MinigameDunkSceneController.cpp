@@ -29,7 +29,7 @@ void MinigameDunkSceneController::OnCreate()
 
 void MinigameDunkSceneController::PrepareGame()
 {
-    const Vector2 ballSpawnPoint{1, -3};
+    const Vector2 ballSpawnPoint{0, -3};
     const auto hoops = _levels.HoopsOf(_level);
     _currentGameState = BeforeGame;
     ChooseBackground();

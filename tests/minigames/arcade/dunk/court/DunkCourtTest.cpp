@@ -26,6 +26,7 @@ protected:
         _hoop = ObjectPool::Take<MinigameDunkHoopController>(MinigameDunkHoopTemplate, Scenes::Root());
         _hoop->InitializeHoop(isOnLeftWall, {rim});
         _hoop->ShowHoop();
+        _flipper->FaceHoop(isOnLeftWall);
         Advance(0.4);
     }
     void Drop(Vector2 place, Vector2 velocity = {})
@@ -83,6 +84,27 @@ TEST_F(DunkCourtTest, ADunkIsABallThatFallsThroughTheRim)
                 Advance(0.7);
                 EXPECT_EQ(_dunkCount, shot.dunks) << shot.name;
             }
+        }
+}
+
+TEST_F(DunkCourtTest, ATapScoresAsOftenOnEitherWall)
+{
+    constexpr int placeCount = 60;
+    for (const bool isOnLeftWall : {true, false})
+        for (const float rim : {-0.9f, 0.5f, 2.0f})
+        {
+            int scoringPlaceCount = 0;
+            for (int place = 0; place < placeCount; ++place)
+            {
+                ShowHoop(isOnLeftWall, rim);
+                Drop({Lerp(-2.9f, 2.9f, (place + 0.5f) / placeCount), -3.4f});
+                Advance(0.6);
+                _dunkCount = 0;
+                TapFlipper();
+                Advance(3);
+                scoringPlaceCount += _dunkCount;
+            }
+            EXPECT_GT(scoringPlaceCount, placeCount / 4) << (isOnLeftWall ? "left, " : "right, ") << rim;
         }
 }
 
