@@ -62,7 +62,7 @@ void ChatUserController::OnJoinChatSelf(const JoinChatSelfResponseMessageDTO& an
     for (const ChatUser& user : answer.otherChatUsers)
         if (user.id != ChatUserSessionId)
             _chatUsersDict[user.id] = user;
-    _chatUserStatus = true;
+    SetChatUserStatus(true);
     OnJoinChatComplete.Raise(true);
 }
 
@@ -75,7 +75,7 @@ void ChatUserController::OnJoinChatOther(const JoinChatOtherResponseMessageDTO& 
 void ChatUserController::OnLeaveChatSelf(const LeaveChatSelfResponseMessageDTO& answer)
 {
     if (answer.isSuccess)
-        _chatUserStatus = false;
+        SetChatUserStatus(false);
     OnLeaveChatComplete.Raise(answer.isSuccess);
 }
 

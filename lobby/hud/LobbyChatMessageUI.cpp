@@ -8,8 +8,8 @@
 void LobbyChatMessageUI::OnStart()
 {
     _chatInputField->Submitted().Subscribe(this, &LobbyChatMessageUI::OnChatMessageSubmit);
-    _chatInputField->Selected().Subscribe(this, [this] { SetChatInputActiveState(true, 0); });
-    _chatInputField->Deselected().Subscribe(this, [this] { SetChatInputActiveState(false, 0.25f); });
+    _chatInputField->Selected().Subscribe(this, &LobbyChatMessageUI::OnChatInputFieldSelect);
+    _chatInputField->Deselected().Subscribe(this, &LobbyChatMessageUI::OnChatInputFieldDeselect);
 }
 
 void LobbyChatMessageUI::SetChatInputActiveState(bool state, float delay)

@@ -14,6 +14,8 @@ public:
     bool IsChatInputActive = false; // also for a moment after the typing
     void SetChatInputFieldInteractableStatus(bool status) { _chatInputField->IsInteractable = status; }
     void SetChatInputActiveState(bool state, float delay);
+    void OnChatInputFieldSelect() { SetChatInputActiveState(true, 0); }
+    void OnChatInputFieldDeselect() { SetChatInputActiveState(false, 0.25f); }
 
 protected:
     void OnStart() override;

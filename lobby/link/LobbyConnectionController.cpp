@@ -93,8 +93,13 @@ void LobbyConnectionController::OnAppPause(bool isPaused)
 {
     constexpr double longestAbsence = 60;
     if (isPaused)
+    {
         _lastApplicationPauseTimestamp = Time::SinceStart();
-    else if (Time::SinceStart() - _lastApplicationPauseTimestamp > longestAbsence)
+        return;
+    }
+    // Nothing could be heard meanwhile: that was no silence.
+    _udpLastMessageReceiveTimestamp = _timeController->GetClientTimestampInSeconds();
+    if (Time::SinceStart() - _lastApplicationPauseTimestamp > longestAbsence)
         RestartGame();
 }
 

@@ -36,12 +36,17 @@ inline constexpr size_t BinaryBytes<ReturnCodes> = Serializer::ShortSize;
 
 // To the server.
 
-template <class Message, ClientLobbyMessageTypes Type>
-struct LobbyRequestMessage : BinaryRecord<Message>
+struct BaseLobbyRequestMessageDTO
 {
-    ClientLobbyMessageTypes lobbyMessageType = Type;
+    ClientLobbyMessageTypes lobbyMessageType;
 
     RECORD_FIELDS(lobbyMessageType)
+};
+
+template <class Message, ClientLobbyMessageTypes Type>
+struct LobbyRequestMessage : BaseLobbyRequestMessageDTO, BinaryRecord<Message>
+{
+    LobbyRequestMessage() : BaseLobbyRequestMessageDTO{Type} {}
 };
 
 struct PingLobbyRequestMessageDTO : LobbyRequestMessage<PingLobbyRequestMessageDTO, ClientLobbyMessageTypes::Ping>
@@ -54,14 +59,14 @@ struct JoinLobbyRequestMessageDTO : LobbyRequestMessage<JoinLobbyRequestMessageD
     LobbyPetDTO pet;
     LobbyClientPosition lobbyClientPosition;
 
-    RECORD_FIELDS_AFTER(LobbyRequestMessage, token, pet, lobbyClientPosition)
+    RECORD_FIELDS_AFTER(BaseLobbyRequestMessageDTO, token, pet, lobbyClientPosition)
 };
 
 struct LeaveLobbyRequestMessageDTO : LobbyRequestMessage<LeaveLobbyRequestMessageDTO, ClientLobbyMessageTypes::Leave>
 {
     std::string id;
 
-    RECORD_FIELDS_AFTER(LobbyRequestMessage, id)
+    RECORD_FIELDS_AFTER(BaseLobbyRequestMessageDTO, id)
 };
 
 struct ChangePetLobbyRequestMessageDTO
@@ -70,7 +75,7 @@ struct ChangePetLobbyRequestMessageDTO
     std::string id;
     LobbyPetDTO pet;
 
-    RECORD_FIELDS_AFTER(LobbyRequestMessage, id, pet)
+    RECORD_FIELDS_AFTER(BaseLobbyRequestMessageDTO, id, pet)
 };
 
 struct EnterMiniGameLobbyRequestMessageDTO
@@ -78,7 +83,7 @@ struct EnterMiniGameLobbyRequestMessageDTO
 {
     std::string id;
 
-    RECORD_FIELDS_AFTER(LobbyRequestMessage, id)
+    RECORD_FIELDS_AFTER(BaseLobbyRequestMessageDTO, id)
 };
 
 struct MoveLobbyRequestMessageDTO : LobbyRequestMessage<MoveLobbyRequestMessageDTO, ClientLobbyMessageTypes::Move>
@@ -86,7 +91,7 @@ struct MoveLobbyRequestMessageDTO : LobbyRequestMessage<MoveLobbyRequestMessageD
     std::string id;
     LobbyInputPayload lobbyInputPayload;
 
-    RECORD_FIELDS_AFTER(LobbyRequestMessage, id, lobbyInputPayload)
+    RECORD_FIELDS_AFTER(BaseLobbyRequestMessageDTO, id, lobbyInputPayload)
 };
 
 // From the server.

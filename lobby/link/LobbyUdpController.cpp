@@ -73,7 +73,8 @@ void LobbyUdpController::SendGuarded(const Callback<>& write, const std::string&
     {
         return OnErrorOnUdp.Raise(failure.what());
     }
-    _lobbyUdpClient.Send(datagram);
+    if (!_lobbyUdpClient.Send(datagram))
+        OnErrorOnUdp.Raise("The message can't be sent.");
 }
 
 void LobbyUdpController::SendEnciphered(const std::string& json)
@@ -92,7 +93,7 @@ void LobbyUdpController::OnAppPause(bool isPaused)
 
 void LobbyUdpController::ReceiveUdpSocketMessage()
 {
-    if (!IsSendUdpSocketMessageAvailable())
+    if (!IsReceiveUdpSocketMessageAvailable())
         return;
     auto datagram = _lobbyUdpClient.Receive();
     if (!datagram)

@@ -34,12 +34,16 @@ public:
     void SendInitialPingsToAppropriateServers();
 
     bool IsConnectedToLobbyUdpServer() const { return _lobbyUdpClient.IsOpen(); }
-    bool IsDisconnectFromLobbyUdpServerAvailable() const { return IsSendUdpSocketMessageAvailable(); }
     void DisconnectFromLobbyUdpServer();
     void DestroyUdpClient() { _lobbyUdpClient.Close(); } // silently, and without a network too
 
+    // All alike: there is a socket, and a network.
     bool IsSendUdpSocketMessageAvailable() const;
-    template <class Message>
+    bool IsSendUdpSocketMessageWithoutConnectAvailable() const { return IsSendUdpSocketMessageAvailable(); }
+    bool IsReceiveUdpSocketMessageAvailable() const { return IsSendUdpSocketMessageAvailable(); }
+    bool IsDisconnectFromLobbyUdpServerAvailable() const { return IsSendUdpSocketMessageAvailable(); }
+
+    template <std::derived_from<BaseLobbyRequestMessageDTO> Message>
     void SendUdpSocketMessageWithoutConnect(const Message& message)
     {
         std::string datagram(static_cast<size_t>(message.GetTotalBufferSize()) + 1, '\0');
@@ -47,7 +51,7 @@ public:
         SendGuarded([&] { message.Serialize(serializer); }, datagram);
     }
     // As enciphered text.
-    template <class Message>
+    template <std::derived_from<BaseLobbyRequestMessageDTO> Message>
     void SendUdpSocketMessage(const Message& message)
     {
         SendEnciphered(ToJson(message));

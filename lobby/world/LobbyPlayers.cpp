@@ -4,6 +4,7 @@
 
 #include "backend/account/UserController.h"
 #include "engine/core/Random.h"
+#include "engine/core/Time.h"
 #include "foundation/registry/ControllerManager.h"
 #include "lobby/chat/ChatUserController.h"
 #include "lobby/link/LobbyConnectionController.h"
@@ -133,8 +134,17 @@ void LobbyPlayers::OnWorldState(const UpdateLobbyWorldStateResponseMessageDTO& s
     _lobbyConnectionController->OnUpdateLobbyWorldStateComplete(true);
 }
 
+void LobbyPlayers::OnAppPause(bool isPaused)
+{
+    if (!isPaused)
+        _returnFrame = Time::Frame();
+}
+
 void LobbyPlayers::OnChat(const UpdateChatResponseMessageDTO& message)
 {
+    const bool wasSaidDuringAbsence = Time::Frame() <= _returnFrame + 1; // all that has waited comes at once
+    if (wasSaidDuringAbsence)
+        return;
     const auto& [id, words] = message.chatMessagePayload;
     if (const auto speaker = id == _chatUserController->ChatUserSessionId ? _own : Find(id))
         _chatBubbles->Say(speaker->Object(), words);

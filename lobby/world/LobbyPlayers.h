@@ -36,6 +36,7 @@ public:
 
 protected:
     void OnCreate() override;
+    void OnAppPause(bool isPaused) override;
 
 private:
     Ref<IslandPet> AddPet(const LobbyPetDTO& pet, Vector2 place);
@@ -57,4 +58,5 @@ private:
     std::string _ownId; // as the server has it
     Ref<IslandPet> _own;
     std::map<std::string, Ref<IslandPet>> _others;
+    int64_t _returnFrame = 0; // when the app last came back
 };

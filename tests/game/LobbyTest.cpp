@@ -9,6 +9,7 @@
 #include "lobby/chat/ChatUserController.h"
 #include "lobby/hud/LobbyDailyLimitBarUI.h"
 #include "lobby/hud/LobbyGameplayUI.h"
+#include "lobby/link/LobbyConnectionController.h"
 #include "tests/game/LobbyFixture.h"
 
 class LobbyTest : public LobbyFixture
@@ -31,6 +32,10 @@ TEST_F(LobbyTest, SomebodyIsThereAndAnswers)
 
     Type("<size=500>x", "Return");
     EXPECT_TRUE(WaitFor([this] { return Says("<size=500>x"); })) << "as typed";
+    const double start = Now();
+    while (Says("<size=500>x"))
+        Frame();
+    EXPECT_NEAR(Now() - start, 4.8, 0.05);
     Type("   ", "Return");
     EXPECT_EQ(Scenes::Root().FindInChildren<InputField>()->GetText(), "");
 
@@ -60,6 +65,18 @@ TEST_F(LobbyTest, ComesBackWithTheServer)
     const auto isWalking = [](const auto& player) { return player.second->IsWalking(); };
     EXPECT_TRUE(WaitFor([&] { return std::ranges::any_of(_players->Others(), isWalking); }));
     EXPECT_EQ(_players->Others().size(), 6u);
+}
+
+TEST_F(LobbyTest, AfterAnAbsenceTheIslandIsAsItIsNow)
+{
+    EnterLobby();
+    ASSERT_TRUE(WaitFor([this] { return Find<LobbyConnectionController>()->IsHeartbeatRunning() && Find<ChatUserController>()->HasJoined(); }));
+    Type("hi", "Return");
+    usleep(300'000); // the server has said it to everybody
+    StayAway(30);
+    Advance(0.6);
+    EXPECT_FALSE(Says("hi"));
+    EXPECT_TRUE(Find<LobbyConnectionController>()->IsHeartbeatRunning()) << "no word came, but there was no frame to hear it in";
 }
 
 TEST_F(LobbyTest, AfterMoreThanAMinuteAwayTheGameStartsAnew)
