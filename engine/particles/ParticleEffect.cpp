@@ -36,6 +36,7 @@ void ParticleEffect::Begin()
     _isEmitting = true;
     _clock = -_startDelay;
     _turn = Pick({0, 1});
+    _along = Pick({0, 1});
     _dueParticles = static_cast<float>(Settings.Burst);
     _particles.reserve(static_cast<size_t>(Settings.Burst + Settings.Rate * Settings.Life.to) + 1);
 }
@@ -114,15 +115,27 @@ void ParticleEffect::Emit(float seconds)
     _dueParticles += static_cast<float>(Settings.Burst);
 }
 
+// For an area of 1 by 1.
+Vector2 ParticleEffect::PickPlace()
+{
+    if (!Settings.IsAreaBox)
+        return Towards(Pick({0, 360})) * (std::sqrt(Pick({0, 1})) / 2); // even all over the ellipse
+
+    // By the golden section they leave no gaps along it, however few they are.
+    _along = std::fmod(_along + 0.618034f, 1.0f);
+    const float across = Pick({0, 1});
+    const bool isLying = Settings.Area.x > Settings.Area.y;
+    return (isLying ? Vector2{_along, across} : Vector2{across, _along}) - Vector2{0.5f, 0.5f};
+}
+
 ParticleEffect::Particle ParticleEffect::NewParticle()
 {
     // By the golden section each flies where there is most room: a dozen already make a round burst.
     _turn = std::fmod(_turn + 0.618034f, 1.0f);
     const float direction = Settings.Direction + Settings.Spread * (_turn - 0.5f);
-    const float fromCentre = std::sqrt(Pick({0, 1})); // even all over the ellipse
 
     Particle particle;
-    particle.position = Towards(Pick({0, 360})) * Settings.Area * (fromCentre / 2);
+    particle.position = PickPlace() * Settings.Area;
     particle.velocity = Towards(direction) * Pick(Settings.Speed);
     particle.life = Pick(Settings.Life);
     particle.size = Pick(Settings.Size);

@@ -42,6 +42,7 @@ private:
 
     void Begin();
     void Emit(float seconds);
+    Vector2 PickPlace();
     Particle NewParticle();
     void LeaveBehind();
     void MoveParticles(float seconds);
@@ -54,5 +55,6 @@ private:
     bool _isEmitting = false;
     float _clock = 0;       // since it began; below 0 while it waits
     float _turn = 0;        // of the last particle within the spread, 0 to 1
+    float _along = 0;       // where it began on the box's longer side, 0 to 1
     float _dueParticles = 0;
 };

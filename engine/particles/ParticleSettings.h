@@ -29,7 +29,8 @@ struct ParticleSettings
     float Duration = 1;      // for this long;
     bool IsLooping = false;  // then burst and rate begin again
 
-    Vector2 Area{};          // they begin anywhere in an ellipse of this width and height
+    Vector2 Area{};          // they begin anywhere in an ellipse of this width and height,
+    bool IsAreaBox = false;  // or evenly along a box
     float Direction = 90;    // up
     float Spread = 360;      // the whole angle around the direction
     Between Speed = 1;

@@ -20,6 +20,9 @@ const MinigameTraits Traits{.MinigameType = MinigameTypes::Zivivar,
                             .LevelEndName = "zazuzoz",
                             .ProgressName = "zivivar"};
 
+using MinigameZazuzozShufflePowerupController = BlockShufflePowerupController;
+using MinigameZazuzozMagnetPowerupController = BlockMagnetPowerupController;
+
 constexpr PuzzleHudLook Look{.plate = Color::FromHex(0x37907C),
                              .boardWidth = 1016,
                              .scoreLeft = -248,
@@ -59,8 +62,8 @@ void FitIntoMargin(const Ref<MinigamePowerUpItemUI>& button)
 // One at each side of the tray.
 void AddPowerups(const Ref<MinigameZazuzozSceneController>& game)
 {
-    game->MinigamePowerupSystemController->_firstPowerup = ui::AddPowerup<BlockShufflePowerupController>(*game);
-    game->MinigamePowerupSystemController->_secondPowerup = ui::AddPowerup<BlockMagnetPowerupController>(*game);
+    game->MinigamePowerupSystemController->_firstPowerup = ui::AddPowerup<MinigameZazuzozShufflePowerupController>(*game);
+    game->MinigamePowerupSystemController->_secondPowerup = ui::AddPowerup<MinigameZazuzozMagnetPowerupController>(*game);
 
     const auto buttons = game->MinigameGameplayUI->_minigamePowerUpUI;
     buttons->Object().SetParent(game->GameplayCanvas->Object());
@@ -75,7 +78,7 @@ void AddPowerups(const Ref<MinigameZazuzozSceneController>& game)
 
 const SceneDefinition MinigameZazuzozScene{GameConstants::TOKEN_SCENE_NAME_MINIGAME_ZAZUZOZ, [](SceneObject& scene)
 {
-    const auto camera = ui::BoardCamera(scene, Color::FromHex(0x8FD9C2), BoardWidth, 1.35f);
+    const auto camera = ui::BoardCamera(scene, Color::FromHex(0x8FD9C2), {BoardWidth, 1.35f, 1080});
     AddBoardAndTray(ui::PuzzleGround(scene, camera, "zazuzoz/ground"));
     SceneObject& pet = scene.AddChild("EquippedPet");
     pet.SetPosition({-400 / ScreenUnit, 615 / ScreenUnit});

@@ -59,7 +59,7 @@ protected:
     {
         BlockPuzzleGame& game = _game->Game();
         int place = 0;
-        while (place < 2 && !game.FitsSomewhere(place))
+        while (place < 2 && !game.IsPiecePlaceable(place))
             ++place;
         Drop(place, game.Board().CornersFor(BlockShapes::Of(game.PieceAt(place))).front());
     }

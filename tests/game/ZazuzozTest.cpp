@@ -172,7 +172,7 @@ TEST_F(ZazuzozTest, ARevivedGameGetsPiecesThatHelp)
     EXPECT_FALSE(_game->IsGameFinished());
     EXPECT_EQ(_game->Game().Board().IsFilled({0, 0}), true);
     for (int place = 0; place < BlockPuzzleGame::Places; ++place)
-        EXPECT_TRUE(_game->Game().FitsSomewhere(place));
+        EXPECT_TRUE(_game->Game().IsPiecePlaceable(place));
     const auto stored = Stored();
     ASSERT_TRUE(stored);
     EXPECT_TRUE(stored->IsReviveUsed);
@@ -196,5 +196,5 @@ TEST_F(ZazuzozTest, ANewPlayerBeginsWithThreeLessons)
     EXPECT_EQ(_game->GetCurrentScore(), 0);
     EXPECT_TRUE(_game->MinigameGameplayUI->_pauseButton->Object().IsActive());
     EXPECT_TRUE(_game->MinigameGameplayUI->_minigamePowerUpUI->Object().IsActive());
-    EXPECT_TRUE(_game->Game().FitsSomewhere(0) && _game->Game().FitsSomewhere(1) && _game->Game().FitsSomewhere(2));
+    EXPECT_TRUE(_game->Game().IsPiecePlaceable(0) && _game->Game().IsPiecePlaceable(1) && _game->Game().IsPiecePlaceable(2));
 }

@@ -13,6 +13,7 @@ ParticleSettings Scraps(const char* picture, int count)
 {
     return {.Picture = picture,
             .Burst = count,
+            .IsAreaBox = true,
             .Speed = {1.5f, 4.5f},
             .Gravity = 4,
             .Drag = 0.8f,
@@ -24,7 +25,13 @@ ParticleSettings Scraps(const char* picture, int count)
 
 ParticleSettings Glow()
 {
-    return {.Picture = "effects/fx_glow", .Burst = 6, .Speed = 0, .Life = {0.35f, 0.6f}, .Size = {1.6f, 2.2f}, .FadeOut = 0.8f};
+    return {.Picture = "effects/fx_glow",
+            .Burst = BlastGame::Size,
+            .IsAreaBox = true,
+            .Speed = 0,
+            .Life = {0.35f, 0.6f},
+            .Size = {1.6f, 2.2f},
+            .FadeOut = 0.8f};
 }
 
 const Template ClearTemplate{"MinigameBlastClearMatchParticle", [](SceneObject& parent)

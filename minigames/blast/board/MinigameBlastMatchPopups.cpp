@@ -11,7 +11,12 @@
 
 namespace
 {
-constexpr float BesidePraise = 0.562f; // points above, the word below
+constexpr float BesideReaction = 0.562f; // points above, the word below
+
+// In the world.
+constexpr float ScoreWidth = 2.6f;
+constexpr float ReactionWidth = 5.3f;
+constexpr float ComboWidth = 4.3f;
 
 struct Timing
 {
@@ -51,7 +56,7 @@ Ref<Popup> AddPopup(const ui::Area& area)
     return popup;
 }
 
-const Template PointsTemplate{"BlastPointsPopup", [](SceneObject& parent)
+const Template ScoreTemplate{"BlastScorePopup", [](SceneObject& parent)
 {
     const ui::Area area = ui::Area(parent).Box(ui::Centre(600, 160), "Points");
     const auto popup = AddPopup(area);
@@ -59,7 +64,7 @@ const Template PointsTemplate{"BlastPointsPopup", [](SceneObject& parent)
     return popup;
 }};
 
-const Template PraiseTemplate{"BlastPraisePopup", [](SceneObject& parent)
+const Template ReactionTemplate{"BlastReactionPopup", [](SceneObject& parent)
 {
     const ui::Area area = ui::Area(parent).Box(ui::Centre(600, 140), "Praise");
     const auto popup = AddPopup(area);
@@ -78,6 +83,21 @@ const Template ComboTemplate{"BlastComboPopup", [](SceneObject& parent)
     return popup;
 }};
 
+void PrepareMatchReactionText(const Popup& popup, const BlastClear& clear)
+{
+    const Praise& praise = Praises[std::min(Praises.size(), static_cast<std::size_t>(clear.lines.Count()) - 1) - 1];
+    const Color dark = BlastColors::DarkOf(clear.color);
+    for (const auto& [plate, color] : {std::pair{popup._shadow, dark}, {popup._plate, BlastColors::LightOf(clear.color)}})
+    {
+        plate->SetSprite(praise.picture);
+        plate->Object().Rectangle()->SetSizeDelta(Sprite(praise.picture).Size());
+        plate->SetColor(color);
+    }
+    popup._text->SetText(praise.word);
+    popup._text->Size = praise.size;
+    popup._text->OutlineColor = dark;
+}
+
 Tween Fade(const Pooled<Popup>& popup, const Timing& timing)
 {
     popup->Object().SetLocalScale(0);
@@ -94,21 +114,21 @@ Tween Fade(const Pooled<Popup>& popup, const Timing& timing)
 
 void MinigameBlastMatchPopups::OnStart()
 {
-    for (const Template* popup : {&PointsTemplate, &PraiseTemplate, &ComboTemplate})
+    for (const Template* popup : {&ScoreTemplate, &ReactionTemplate, &ComboTemplate})
         ObjectPool::DrawAhead(*popup, Object());
 }
 
 void MinigameBlastMatchPopups::ShowClear(const BlastClear& clear, Vector2 place)
 {
     if (clear.combo > 1)
-        return ShowCombo(clear, place);
-    ShowPoints(clear, place, false);
-    ShowPraise(clear, place, false);
+        return ShowComboPopup(clear, place);
+    ShowScorePopup(clear, place, false);
+    ShowReactionPopup(clear, place, false);
 }
 
-void MinigameBlastMatchPopups::ShowCombo(const BlastClear& clear, Vector2 place)
+void MinigameBlastMatchPopups::ShowComboPopup(const BlastClear& clear, Vector2 place)
 {
-    const auto popup = ObjectPool::Take<Popup>(ComboTemplate, Object(), place, {0, 0, 6});
+    const auto popup = ObjectPool::Take<Popup>(ComboTemplate, Object(), RaisedText::PlaceInSight(place, ComboWidth), {0, 0, 6});
     const int count = clear.combo - 1; // the second clear in a row is the first combo
     popup->_number->SetText(count > 1 ? "×" + std::to_string(count) : "");
     popup->_word->Object().Rectangle()->SetAnchoredPosition({0, count > 1 ? -37.0f : 0.0f});
@@ -122,37 +142,29 @@ void MinigameBlastMatchPopups::ShowCombo(const BlastClear& clear, Vector2 place)
         .AppendCallback([this, popup, clear, place]
     {
         ObjectPool::Return(popup);
-        ShowPoints(clear, place, true);
-        ShowPraise(clear, place, true);
+        ShowScorePopup(clear, place, true);
+        ShowReactionPopup(clear, place, true);
     }).Start(this);
 }
 
-void MinigameBlastMatchPopups::ShowPoints(const BlastClear& clear, Vector2 place, bool isAfterCombo)
+void MinigameBlastMatchPopups::ShowScorePopup(const BlastClear& clear, Vector2 place, bool isAfterCombo)
 {
     const bool isPraised = clear.lines.Count() > 1;
-    const auto popup = ObjectPool::Take<Popup>(PointsTemplate, Object(), place + Vector2{0, isPraised ? BesidePraise : 0});
+    const Vector2 middle = RaisedText::PlaceInSight(place, isPraised ? ReactionWidth : ScoreWidth);
+    const auto popup = ObjectPool::Take<Popup>(ScoreTemplate, Object(), middle + Vector2{0, isPraised ? BesideReaction : 0});
     popup->_number->SetText((isAfterCombo ? "+" : "") + std::to_string(clear.shownPoints));
     const Timing alone{0.63f, 0.133f, 0.35116f, 0.097f, Ease::Linear};
     const Timing withPraise{0.6624f, 0.1294f, 0.35116f, 0.097f, Ease::Linear};
     Fade(popup, isAfterCombo ? Timing{0, 0.25f, 0.5f, 0.25f} : isPraised ? withPraise : alone).Start(this);
 }
 
-void MinigameBlastMatchPopups::ShowPraise(const BlastClear& clear, Vector2 place, bool isAfterCombo)
+void MinigameBlastMatchPopups::ShowReactionPopup(const BlastClear& clear, Vector2 place, bool isAfterCombo)
 {
     if (clear.lines.Count() < 2)
         return;
-    const auto popup = ObjectPool::Take<Popup>(PraiseTemplate, Object(), place - Vector2{0, BesidePraise});
-    const Praise& praise = Praises[std::min(Praises.size(), static_cast<std::size_t>(clear.lines.Count()) - 1) - 1];
-    const Color dark = BlastColors::DarkOf(clear.color);
-    for (const auto& [plate, color] : {std::pair{popup->_shadow, dark}, {popup->_plate, BlastColors::LightOf(clear.color)}})
-    {
-        plate->SetSprite(praise.picture);
-        plate->Object().Rectangle()->SetSizeDelta(Sprite(praise.picture).Size());
-        plate->SetColor(color);
-    }
-    popup->_text->SetText(praise.word);
-    popup->_text->Size = praise.size;
-    popup->_text->OutlineColor = dark;
+    const Vector2 middle = RaisedText::PlaceInSight(place, ReactionWidth);
+    const auto popup = ObjectPool::Take<Popup>(ReactionTemplate, Object(), middle - Vector2{0, BesideReaction});
+    PrepareMatchReactionText(*popup, clear);
     const Ease swing(Ease::OutBack, 2);
     Fade(popup, isAfterCombo ? Timing{0, 0.25f, 0.5f, 0.25f, swing, 1} : Timing{0.6786f, 0.291f, 0.17336f, 0.097f, swing, 1}).Start(this);
 }

@@ -12,7 +12,7 @@ protected:
     void OnStart() override;
 
 private:
-    void ShowCombo(const BlastClear& clear, Vector2 place);
-    void ShowPoints(const BlastClear& clear, Vector2 place, bool isAfterCombo);
-    void ShowPraise(const BlastClear& clear, Vector2 place, bool isAfterCombo);
+    void ShowComboPopup(const BlastClear& clear, Vector2 place);
+    void ShowScorePopup(const BlastClear& clear, Vector2 place, bool isAfterCombo);
+    void ShowReactionPopup(const BlastClear& clear, Vector2 place, bool isAfterCombo);
 };

@@ -49,7 +49,7 @@ bool Helps(const BlockBoard& board, BlockPieceTypes type, bool isToMatch)
     if (!isToMatch)
         return board.FitsSomewhere(shape);
     return std::ranges::any_of(board.CornersFor(shape), [&](BlockCell corner)
-    { return board.FullLinesWith(shape, corner).Count() > 0; });
+    { return board.FindMatchesWith(shape, corner).Count() > 0; });
 }
 } // namespace
 
@@ -73,14 +73,14 @@ BlastDealer::Bundle BlastDealer::CreateRandomBundle() const
     return bundle;
 }
 
-BlastDealer::Bundle BlastDealer::FindBundle(const BlockBoard& board) const
+BlastDealer::Bundle BlastDealer::StartFindBundleAlgorithm(const BlockBoard& board) const
 {
     Bundle best = CreateRandomBundle();
-    int bestScore = BestScore(board, best);
+    int bestScore = FindBundleAlgorithm(board, best);
     for (int others = 2 + Below(8); others > 0; --others)
     {
         const Bundle bundle = CreateRandomBundle();
-        const int score = BestScore(board, bundle);
+        const int score = FindBundleAlgorithm(board, bundle);
         if (score <= bestScore)
             continue;
         best = bundle;
@@ -89,7 +89,7 @@ BlastDealer::Bundle BlastDealer::FindBundle(const BlockBoard& board) const
     return best;
 }
 
-int BlastDealer::BestScore(const BlockBoard& board, const Bundle& bundle) const
+int BlastDealer::FindBundleAlgorithm(const BlockBoard& board, const Bundle& bundle) const
 {
     int best = -1;
     for (int i = 0; i < Tries; ++i)
@@ -111,7 +111,7 @@ int BlastDealer::Play(BlockBoard board, const Bundle& bundle) const
                 continue;
             isPlaced[i] = true;
             board.Place(shape, corners[static_cast<std::size_t>(Below(static_cast<int>(corners.size())))]);
-            const BlockBoard::Lines lines = board.FullLines();
+            const BlockBoard::Lines lines = board.FindMatches();
             board.Clear(lines);
             hasCleared = hasCleared || lines.Count() > 0;
             score += static_cast<int>(shape.cells.size()) + (1 << lines.Count());

@@ -13,7 +13,7 @@ public:
     explicit BlastDealer(std::function<float()> random) : _random(std::move(random)) { ResetSpawnablePieceTypeList(); }
 
     // Of several random bundles the one that did best when it was played on a copy of the board.
-    Bundle FindBundle(const BlockBoard& board) const;
+    Bundle StartFindBundleAlgorithm(const BlockBoard& board) const;
     Bundle CreateRandomBundle() const;
     BlockPieceTypes GetRandomSpawnablePieceType() const; // None when what it fell on can't be had, nor what follows
 
@@ -30,7 +30,7 @@ private:
     enum class Need { Place, Match };
 
     int Below(int count) const;
-    int BestScore(const BlockBoard& board, const Bundle& bundle) const;
+    int FindBundleAlgorithm(const BlockBoard& board, const Bundle& bundle) const; // its best score in several tries
     int Play(BlockBoard board, const Bundle& bundle) const;
     BlockPieceTypes FindFrequentHelper(const BlockBoard& board, Need need) const;
     BlockPieceTypes FindRareHelper(const BlockBoard& board, Need need) const;

@@ -34,7 +34,7 @@ int BlastGame::Place(int place, BlockCell corner)
 
 std::optional<BlastClear> BlastGame::ClearFullLines(MinigameBlastBlockTypes color)
 {
-    const BlockBoard::Lines lines = _board.FullLines();
+    const BlockBoard::Lines lines = _board.FindMatches();
     const int count = lines.Count();
     if (count == 0)
         return {};
@@ -79,18 +79,18 @@ void BlastGame::Offer(int place, BlockPieceTypes type, MinigameBlastBlockTypes c
     _pieceColors[static_cast<std::size_t>(place)] = color;
 }
 
-void BlastGame::Deal()
+void BlastGame::SpawnPieces()
 {
-    for (int place = 0; const BlockPieceTypes type : _dealer.FindBundle(_board))
+    for (int place = 0; const BlockPieceTypes type : _dealer.StartFindBundleAlgorithm(_board))
         Offer(place++, type);
 }
 
 // New shapes, the first of them one that fits. If nothing fits, an old one that did comes back.
-void BlastGame::Shuffle()
+void BlastGame::ShufflePieces()
 {
     BlockPieceTypes backup = BlockPieceTypes::None;
     for (int place = 0; place < Places && backup == BlockPieceTypes::None; ++place)
-        if (FitsSomewhere(place))
+        if (IsPiecePlaceable(place))
             backup = PieceAt(place);
     _dealer.ResetSpawnablePieceTypeList();
     for (const BlockPieceTypes type : std::exchange(_pieces, {}))
@@ -107,13 +107,13 @@ void BlastGame::Shuffle()
 
 std::vector<BlockFall> BlastGame::ShiftDownBlocks()
 {
-    std::vector<BlockFall> falls = _board.ShiftDown();
+    std::vector<BlockFall> falls = _board.ShiftDownBlocks();
     for (const BlockFall& fall : falls)
         At(_colors, fall.to) = At(_colors, fall.from);
     return falls;
 }
 
-void BlastGame::DealAfterRevive()
+void BlastGame::SpawnPiecesAfterRevive()
 {
     _pieces = {};
     _dealer.ResetSpawnablePieceTypeList();

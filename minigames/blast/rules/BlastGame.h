@@ -44,10 +44,10 @@ public:
     int Place(int place, BlockCell corner);
     std::optional<BlastClear> ClearFullLines(MinigameBlastBlockTypes color = {});
 
-    void Deal() override;
-    void Shuffle() override;
+    void SpawnPieces() override;
+    void ShufflePieces() override;
     std::vector<BlockFall> ShiftDownBlocks() override;
-    void DealAfterRevive();
+    void SpawnPiecesAfterRevive();
 
     void Clear() override;
     void Offer(int place, BlockPieceTypes type, MinigameBlastBlockTypes color);

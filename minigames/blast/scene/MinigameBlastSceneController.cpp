@@ -29,7 +29,7 @@ void MinigameBlastSceneController::PrepareBoard()
 void MinigameBlastSceneController::StartNewBoard()
 {
     if (GetAllTimeHighscore() > 0)
-        return Game().Deal();
+        return Game().SpawnPieces();
     _isBestScorePopupShown = true; // in a first game any point would be the best ever
     StartTutorial();
     TutorialController->OnTutorialCompleted.Subscribe(this, [this] { _analyticsController->SendZodOdoroTutorialCompletedEvent(); });
@@ -39,7 +39,7 @@ void MinigameBlastSceneController::StartNewBoard()
 // The old board with other pieces.
 Routine MinigameBlastSceneController::ReviveBoard()
 {
-    Game().DealAfterRevive();
+    Game().SpawnPiecesAfterRevive();
     ShowPieces();
     StartRoutine(GoOnAfterMove());
     co_return;
@@ -56,10 +56,10 @@ std::vector<Sprite> MinigameBlastSceneController::PicturesOf(int place)
 
 std::optional<BlockLanding> MinigameBlastSceneController::FindLanding(int place, BlockCell corner)
 {
-    if (!Game().Fits(place, corner) || !Game().IsOpenFor(place, corner))
+    if (!Game().IsPiecePlaceable(place, corner) || !Game().IsOpenFor(place, corner))
         return {};
     const BlockBoard& board = Game().Board();
-    const auto lines = board.FullLinesWith(BlockShapes::Of(Game().PieceAt(place)), corner);
+    const auto lines = board.FindMatchesWith(BlockShapes::Of(Game().PieceAt(place)), corner);
     return BlockLanding{.place = place, .corner = corner, .clears = board.CellsOf(lines)};
 }
 
@@ -92,7 +92,7 @@ Routine MinigameBlastSceneController::GoOn(MinigameBlastBlockTypes color)
     UnlockInput(this, "move");
 }
 
-Routine MinigameBlastSceneController::ClearAfterMagnet()
+Routine MinigameBlastSceneController::ClearMatches()
 {
     if (const auto clear = Game().ClearFullLines())
     {
@@ -187,5 +187,5 @@ void MinigameBlastSceneController::RestoreBoard(const BlastMinigameProgress& pro
     _isBestScorePopupShown = IsAllTimeHighscorePassed();
     for (const auto& slot : progress.SlotItemList)
         Game().PutBlock({slot.GridPoint.X, slot.GridPoint.Y}, BlastColors::FromSavedName(slot.SlotSpriteName));
-    RestorePieces(progress.PieceItemList);
+    SpawnPiecesFromProgress(progress.PieceItemList);
 }

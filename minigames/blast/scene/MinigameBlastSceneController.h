@@ -21,14 +21,13 @@ public:
 
     BlastGame& Game() override { return _game; }
     void IncreaseScore(int amount) override;
-    Routine ClearAfterMagnet() override;
+    Routine ClearMatches() override;
 
 protected:
     void PrepareBoard() override;
     void StartNewBoard() override;
     void SaveBoard(BlastMinigameProgress& progress) const override;
     void RestoreBoard(const BlastMinigameProgress& progress) override;
-    Routine GoOnWithSavedBoard() override { return GoOn({}); }
     Routine ReviveBoard() override;
     void OnHighscoreTypeChanged() override;
 

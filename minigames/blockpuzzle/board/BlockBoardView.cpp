@@ -75,7 +75,7 @@ Sprite BlockBoardView::PictureAt(BlockCell cell) const
 
 // Falling.
 
-float BlockBoardView::SecondsOfFall(float distance)
+float BlockBoardView::CalculateBlockFallDurationByDistance(float distance)
 {
     constexpr float shortest = 0.4751849f;
     constexpr float longest = 11.78736f;
@@ -86,14 +86,14 @@ float BlockBoardView::FallTo(BlockCell cell)
 {
     const auto& block = At(cell).block;
     const Vector2 goal = Settings.PlaceOf(cell);
-    const float seconds = SecondsOfFall(Distance(block->Object().Position().XY(), goal));
+    const float seconds = CalculateBlockFallDurationByDistance(Distance(block->Object().Position().XY(), goal));
     MoveTo(block->Object(), goal, seconds).SetEase(Ease::InQuad).Start(block.Get());
     return seconds;
 }
 
 float BlockBoardView::Fall(const std::vector<BlockFall>& falls)
 {
-    float seconds = SecondsOfFall(0);
+    float seconds = CalculateBlockFallDurationByDistance(0);
     for (const BlockFall& fall : falls)
     {
         At(fall.to).picture = At(fall.from).picture;

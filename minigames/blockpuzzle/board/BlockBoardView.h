@@ -37,7 +37,7 @@ public:
 
     void Pulse(const std::vector<BlockCell>& cells); // a lesson points at them, until it is called with none
 
-    static float SecondsOfFall(float distance);
+    static float CalculateBlockFallDurationByDistance(float distance);
 
 protected:
     void OnCreate() override;

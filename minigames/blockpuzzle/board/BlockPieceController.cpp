@@ -17,7 +17,7 @@ void BlockPieceController::Build(BlockPieceTypes type, std::vector<Sprite> pictu
     _type = type;
     _pictures = std::move(pictures);
     _isUsable = true;
-    StopPulse();
+    StopTutorialHighlightSequence();
     for (std::size_t i = 0; i < _blocks.size(); ++i)
     {
         const auto& [picture, shadow] = _blocks[i];
@@ -105,7 +105,7 @@ void BlockPieceController::Hide()
     Object().SetActive(false);
 }
 
-void BlockPieceController::ShrinkAway()
+void BlockPieceController::StartDespawnAnimationTween()
 {
     _move.Kill();
     _move = ScaleTo(this, 0, SecondsToShrink).SetEase(Ease::InBack).OnComplete([this] { Hide(); }).Start(this);
@@ -114,7 +114,7 @@ void BlockPieceController::ShrinkAway()
 void BlockPieceController::PickUp()
 {
     _move.Kill();
-    StopPulse();
+    StopTutorialHighlightSequence();
     SetOrder(HeldOrder);
     LiftShadowsTo(1, Settings.GrowSeconds > 0 ? ShadowSeconds : 0);
     if (Settings.GrowSeconds > 0)
@@ -124,7 +124,7 @@ void BlockPieceController::PickUp()
 }
 
 // Also when a popup has taken it from the hand and stops the game.
-void BlockPieceController::GoBack()
+void BlockPieceController::StartMovePieceToOriginPositionTween()
 {
     GlowWhere({});
     _move.Kill();
@@ -185,9 +185,9 @@ void BlockPieceController::SetIsUsable(bool isUsable)
         FadeTo(Ref<Visual>(_blocks[i].picture), isUsable ? 1 : 0.5f, DimSeconds).Start(this);
 }
 
-void BlockPieceController::StartPulse()
+void BlockPieceController::StartTutorialHighlightSequence()
 {
-    StopPulse();
+    StopTutorialHighlightSequence();
     if (Settings.AppearsWhole)
         _pulse = ScaleTo(this, Settings.PieceScale + 0.1f, 0.3f).SetEase(Ease::Linear).SetLoops(-1, true)
             .SetDelay(Settings.AppearSeconds).Start(this);
@@ -199,7 +199,7 @@ void BlockPieceController::StartPulse()
         }).Start(this);
 }
 
-void BlockPieceController::StopPulse()
+void BlockPieceController::StopTutorialHighlightSequence()
 {
     _pulse.Kill();
     GlowWhere({});

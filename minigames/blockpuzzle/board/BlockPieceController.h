@@ -21,15 +21,15 @@ public:
     void Show(BlockPieceTypes type, std::vector<Sprite> pictures, Vector2 home); // a picture for each block; it grows
     void Hide();
     static constexpr float SecondsToShrink = 0.25f;
-    void ShrinkAway();
+    void StartDespawnAnimationTween();
 
     void PickUp();
-    void GoBack(); // to its place
+    void StartMovePieceToOriginPositionTween(); // to its place
     void GlowWhere(const std::vector<bool>& blocks);
 
     void SetIsUsable(bool isUsable); // else it is dim, and can't be taken
-    void StartPulse();               // a lesson asks to take it
-    void StopPulse();
+    void StartTutorialHighlightSequence();               // a lesson asks to take it
+    void StopTutorialHighlightSequence();
     void ShowAsGhost(const BlockPieceController& piece, int order); // a pale copy, to point something out
 
     bool IsResting() const { return Object().IsActive() && !_move.IsRunning() && !_appearing.IsRunning(); }

@@ -102,7 +102,7 @@ void BlockPieceMatchController::CancelMovePiece()
     if (_movingPiece < 0)
         return;
     const int place = std::exchange(_movingPiece, -1);
-    Piece(place)->GoBack();
+    Piece(place)->StartMovePieceToOriginPositionTween();
     _corner.reset();
     _landing.reset();
     _board->HideLanding();

@@ -104,7 +104,7 @@ Tween BlockClearWaves::ClearBlocks(Vector2 centre, const std::vector<Block>& blo
     return waves.Start(this);
 }
 
-Tween BlockClearWaves::ExplodeBlocks(const std::vector<Block>& blocks)
+Tween BlockClearWaves::ClearBlocksWithDynamite(const std::vector<Block>& blocks)
 {
     constexpr float secondsBetween = 0.04f;
     Sequence explosions;

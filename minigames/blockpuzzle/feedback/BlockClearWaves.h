@@ -24,7 +24,7 @@ public:
     Tween ClearBlocks(Vector2 centre, const std::vector<Block>& blocks);
 
     // One after the other, by dynamite.
-    Tween ExplodeBlocks(const std::vector<Block>& blocks);
+    Tween ClearBlocksWithDynamite(const std::vector<Block>& blocks);
 
 protected:
     void OnCreate() override;

@@ -14,6 +14,7 @@ public:
 namespace
 {
 constexpr float WordDepth = 11;
+constexpr float WordWidth = 4.8f; // in the world
 constexpr Vector2 BestScorePlace{0, 0.9f};
 constexpr Vector2 ConfettiPlace{0, 1.4f};
 constexpr float ConfettiSeconds = 4;
@@ -89,21 +90,16 @@ void BlockMatchPopups::OnStart()
 
 void BlockMatchPopups::ShowClear(int matchCount, int streak, Vector2 place)
 {
-    if (matchCount >= 2)
-    {
-        ShowCount(ComboTemplate, matchCount, place);
-        return;
-    }
-    if (streak < 2)
+    if (matchCount < 2 && streak < 2)
         return;
     if (_showOnlyOneStreakMatchPopup)
-        ObjectPool::Return(_lastStreak);
-    _lastStreak = ShowCount(StreakTemplate, streak, place);
+        ObjectPool::Return(_lastCount);
+    _lastCount = matchCount >= 2 ? ShowCount(ComboTemplate, matchCount, place) : ShowCount(StreakTemplate, streak, place);
 }
 
 Pooled<BlockPopup> BlockMatchPopups::ShowCount(const Template& word, int count, Vector2 place)
 {
-    const auto popup = ObjectPool::Take<BlockPopup>(word, Object(), place, {0, 0, 6});
+    const auto popup = ObjectPool::Take<BlockPopup>(word, Object(), RaisedText::PlaceInSight(place, WordWidth), {0, 0, 6});
     popup->_count->SetText("×" + std::to_string(count));
     Rise(popup, 1, 0.475f, 0.75f);
     return popup;

@@ -9,7 +9,7 @@ class BlockMatchPopups : public Component
 public:
     // Set by the scene.
     float _bestScoreSize = 1;
-    bool _showOnlyOneStreakMatchPopup = false;
+    bool _showOnlyOneStreakMatchPopup = false; // in a chain they would lie over each other
 
     // So many lines in one move, or else so many moves in a row; for less there is none.
     void ShowClear(int matchCount, int streak, Vector2 place);
@@ -22,5 +22,5 @@ private:
     Pooled<BlockPopup> ShowCount(const Template& word, int count, Vector2 place);
     void Rise(const Pooled<BlockPopup>& popup, float size, float height, float seconds);
 
-    Pooled<BlockPopup> _lastStreak;
+    Pooled<BlockPopup> _lastCount;
 };

@@ -18,11 +18,11 @@ void BlockTutorialHand::Show(const Ref<BlockPieceController>& piece, Vector2 goa
         if (_ghost)
             _ghost->ShowAsGhost(*piece, GhostOrder);
         _picture->Object().SetActive(true);
-        StartWay(piece->Home(), goal);
+        StartTutorialHandSequence(piece->Home(), goal);
     }).Start(this);
 }
 
-void BlockTutorialHand::StartWay(Vector2 from, Vector2 goal)
+void BlockTutorialHand::StartTutorialHandSequence(Vector2 from, Vector2 goal)
 {
     const auto move = [this](Vector2 start, Vector2 end, float seconds, Ease ease)
     { return TweenFloat(nullptr, 0, 1, seconds, [=, this](float way) { MoveTo(Lerp(start, end, way)); }).SetEase(ease); };

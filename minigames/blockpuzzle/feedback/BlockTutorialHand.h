@@ -27,7 +27,7 @@ protected:
     void OnCreate() override { Hide(); }
 
 private:
-    void StartWay(Vector2 from, Vector2 goal);
+    void StartTutorialHandSequence(Vector2 from, Vector2 goal);
     void MoveTo(Vector2 place);
 
     Tween _way;

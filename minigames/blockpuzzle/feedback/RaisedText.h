@@ -10,6 +10,9 @@ public:
     Ref<Text> _face;
 
     void SetText(const std::string& text);
+
+    // As near to this place as words of this width can be read whole, on any screen. In the world.
+    static Vector2 PlaceInSight(Vector2 place, float width);
 };
 
 namespace ui

@@ -6,6 +6,7 @@ namespace
 {
 constexpr float TargetAspectRatio = 0.565f;
 constexpr Vector2 Phone{1080, 1920};
+constexpr float LargestOrthographicSize = 12.2f;
 } // namespace
 
 bool BoardCamera::IsScreenWide() const { return _camera->Aspect() > TargetAspectRatio; }
@@ -19,7 +20,10 @@ void BoardCamera::Follow(Ref<Canvas> canvas)
 
 float BoardCamera::WidthInUnits() const
 {
-    return Phone.x * (IsScreenWide() ? _wideScreenOrthographicSizeMultiplier : 1);
+    if (IsScreenWide())
+        return Phone.x * _sight.wideScreenMultiplier;
+    const float largestWidth = 2 * LargestOrthographicSize * _camera->Aspect();
+    return std::clamp(largestWidth / _sight.boardWidth * Phone.x, _sight.neededWidth, Phone.x);
 }
 
 // The banner's own canvas is as wide as a phone's on every screen.
@@ -33,18 +37,17 @@ float BoardCamera::BannerHeight() const
 void BoardCamera::Fit()
 {
     const float width = WidthInUnits();
-    _camera->SetArea(Vector2{width, Phone.y} * (_boardWidth / Phone.x));
+    _camera->SetArea(Vector2{width, Phone.y} * (_sight.boardWidth / Phone.x));
     for (const auto& canvas : _canvases)
         canvas->Reference = {width, Phone.y};
 }
 
-Ref<Camera> ui::BoardCamera(SceneObject& scene, Color background, float boardWidth, float wideScreenMultiplier)
+Ref<Camera> ui::BoardCamera(SceneObject& scene, Color background, const BoardSight& sight)
 {
     SceneObject& object = scene.AddChild("Camera");
     const auto board = object.Add<::BoardCamera>();
     board->_camera = object.Add<Camera>();
     board->_camera->Background = background;
-    board->_boardWidth = boardWidth;
-    board->_wideScreenOrthographicSizeMultiplier = wideScreenMultiplier;
+    board->_sight = sight;
     return board->_camera;
 }

@@ -1,15 +1,22 @@
 #pragma once
 #include "engine/canvas/Canvas.h"
 
+// How much is seen around a board.
+struct BoardSight
+{
+    float boardWidth = 10.8f; // in the world, with the phone's margins
+    float wideScreenMultiplier = 1.32f;
+    float neededWidth = 1020; // of 1080 units: without the margins that very long phones leave out
+};
+
 // Shows a board as wide as a phone's screen. On wider screens it leaves free strips on both sides of the board, for
-// what stands above it on a phone.
+// what stands above it on a phone; on very long ones it comes a little nearer.
 class BoardCamera : public Component
 {
 public:
     // Set by the scene.
     Ref<Camera> _camera;
-    float _boardWidth = 10.8f; // in the world, with the phone's margins
-    float _wideScreenOrthographicSizeMultiplier = 1.32f;
+    BoardSight _sight;
 
     bool IsScreenWide() const;
     float BannerHeight() const; // in units of the canvases that follow
@@ -30,6 +37,5 @@ private:
 namespace ui
 {
 // The camera of a board's scene, with what it shows where there is nothing.
-Ref<Camera> BoardCamera(SceneObject& scene, Color background, float boardWidth = 10.8f,
-                        float wideScreenMultiplier = 1.32f);
+Ref<Camera> BoardCamera(SceneObject& scene, Color background, const BoardSight& sight = {});
 } // namespace ui

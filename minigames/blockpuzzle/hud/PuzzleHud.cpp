@@ -93,7 +93,7 @@ void ui::PuzzleHud(BaseMinigameSceneController& game, const PuzzleHudLook& look)
     const Area screen = Area(game.GameplayCanvas).Box(Fill(), "Bars");
     const auto places = screen.Add<PlacesByScreen>();
     places->_camera = camera;
-    const float stripWidth = (Phone * camera->_wideScreenOrthographicSizeMultiplier - look.boardWidth) / 2;
+    const float stripWidth = (Phone * camera->_sight.wideScreenMultiplier - look.boardWidth) / 2;
     const Builder builder{screen, look, places, (look.boardWidth + stripWidth) / 2};
     game.MinigameScoreBarUI = AddScore(builder);
     game.MinigameCrystalBarUI = AddCrystals(builder);

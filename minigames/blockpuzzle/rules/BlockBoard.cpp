@@ -53,7 +53,7 @@ void BlockBoard::Place(const BlockShape& shape, BlockCell corner)
         _rows[static_cast<std::size_t>(corner.row + row)] |= shape.rows[static_cast<std::size_t>(row)] << corner.column;
 }
 
-BlockBoard::Lines BlockBoard::FullLines() const
+BlockBoard::Lines BlockBoard::FindMatches() const
 {
     Lines lines;
     const uint32_t full = (1u << _width) - 1;
@@ -71,11 +71,11 @@ BlockBoard::Lines BlockBoard::FullLines() const
     return lines;
 }
 
-BlockBoard::Lines BlockBoard::FullLinesWith(const BlockShape& shape, BlockCell corner) const
+BlockBoard::Lines BlockBoard::FindMatchesWith(const BlockShape& shape, BlockCell corner) const
 {
     BlockBoard board = *this;
     board.Place(shape, corner);
-    return board.FullLines();
+    return board.FindMatches();
 }
 
 std::vector<BlockCell> BlockBoard::CellsOf(const Lines& lines) const
@@ -99,7 +99,7 @@ void BlockBoard::Clear(const Lines& lines)
             row &= ~(1u << column);
 }
 
-std::vector<BlockFall> BlockBoard::ShiftDown(int startRow)
+std::vector<BlockFall> BlockBoard::ShiftDownBlocks(int startRow)
 {
     std::vector<BlockFall> falls;
     for (int row = std::max(1, startRow); row < _height; ++row)

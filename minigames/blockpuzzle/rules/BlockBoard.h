@@ -36,13 +36,13 @@ public:
     std::vector<BlockCell> CornersFor(const BlockShape& shape) const; // from the lowest row, and there from the left
     void Place(const BlockShape& shape, BlockCell corner);
 
-    Lines FullLines() const;
-    Lines FullLinesWith(const BlockShape& shape, BlockCell corner) const; // if it lay there
+    Lines FindMatches() const;
+    Lines FindMatchesWith(const BlockShape& shape, BlockCell corner) const; // if it lay there
     std::vector<BlockCell> CellsOf(const Lines& lines) const; // line by line: a crossing comes twice
     void Clear(const Lines& lines);
 
     // From this row on, everything falls straight down as far as it can.
-    std::vector<BlockFall> ShiftDown(int startRow = 1);
+    std::vector<BlockFall> ShiftDownBlocks(int startRow = 1);
 
 private:
     int _width;

@@ -2,22 +2,22 @@
 
 #include <algorithm>
 
-bool BlockPuzzleGame::Fits(int place, BlockCell corner) const
+bool BlockPuzzleGame::IsPiecePlaceable(int place, BlockCell corner) const
 {
     return PieceAt(place) != BlockPieceTypes::None && _board.Fits(BlockShapes::Of(PieceAt(place)), corner);
 }
 
-bool BlockPuzzleGame::FitsSomewhere(int place) const
+bool BlockPuzzleGame::IsPiecePlaceable(int place) const
 {
     return PieceAt(place) != BlockPieceTypes::None && _board.FitsSomewhere(BlockShapes::Of(PieceAt(place)));
 }
 
-bool BlockPuzzleGame::HasPieces() const { return std::ranges::any_of(_pieces, &BlockShapes::Exists); }
-
-bool BlockPuzzleGame::IsLost() const
+bool BlockPuzzleGame::IsAnySpawnedPiecePlaceable() const
 {
-    return HasPieces() && !FitsSomewhere(0) && !FitsSomewhere(1) && !FitsSomewhere(2);
+    return IsPiecePlaceable(0) || IsPiecePlaceable(1) || IsPiecePlaceable(2);
 }
+
+bool BlockPuzzleGame::HasPieces() const { return std::ranges::any_of(_pieces, &BlockShapes::Exists); }
 
 void BlockPuzzleGame::Clear()
 {

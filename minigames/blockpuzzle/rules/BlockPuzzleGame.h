@@ -15,13 +15,14 @@ public:
     const BlockBoard& Board() const { return _board; }
     BlockPieceTypes PieceAt(int place) const { return _pieces[static_cast<std::size_t>(place)]; } // None: it is placed
 
-    bool Fits(int place, BlockCell corner) const; // on free cells, also closed ones
-    bool FitsSomewhere(int place) const;
+    bool IsPiecePlaceable(int place, BlockCell corner) const; // on free cells, also closed ones
+    bool IsPiecePlaceable(int place) const;                   // anywhere
+    bool IsAnySpawnedPiecePlaceable() const;
     bool HasPieces() const;
-    bool IsLost() const; // something is offered, and nothing of it fits
+    bool IsLost() const { return HasPieces() && !IsAnySpawnedPiecePlaceable(); }
 
-    virtual void Deal() = 0;
-    virtual void Shuffle() = 0;                         // other pieces
+    virtual void SpawnPieces() = 0;
+    virtual void ShufflePieces() = 0;
     virtual std::vector<BlockFall> ShiftDownBlocks() = 0; // by magnet
 
     virtual void Clear(); // for a lesson

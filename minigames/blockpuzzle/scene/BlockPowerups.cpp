@@ -39,9 +39,9 @@ bool BlockShufflePowerupController::IsActivatable() const
 Routine BlockShufflePowerupController::Act()
 {
     Spend(PowerUpTypes::Type1);
-    _minigame->Game().Shuffle();
+    _minigame->Game().ShufflePieces();
     for (const auto& piece : _minigame->PieceMatchController->_pieces)
-        piece->ShrinkAway();
+        piece->StartDespawnAnimationTween();
     co_await Seconds(BlockPieceController::SecondsToShrink);
     _minigame->ShowPieces();
     co_await Until([this] { return _minigame->PieceMatchController->ArePiecesResting(); });
@@ -62,7 +62,7 @@ Routine BlockMagnetPowerupController::Act()
         Spend(PowerUpTypes::Type2);
     const float seconds = _minigame->PieceMatchController->_board->Fall(falls);
     co_await Seconds(seconds);
-    const auto clearing = _minigame->StartRoutine(_minigame->ClearAfterMagnet());
+    const auto clearing = _minigame->StartRoutine(_minigame->ClearMatches());
     co_await EndOf(clearing);
 }
 

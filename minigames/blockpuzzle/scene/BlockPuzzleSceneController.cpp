@@ -24,12 +24,16 @@ Routine BlockPuzzleSceneController::BeforeStart()
     StartRoutine(GoOnOnceSeen());
 }
 
-// The scene has opened, and the pieces have grown.
+// The scene has opened, and the pieces have grown. A saved board may hold what is full, or be lost.
 Routine BlockPuzzleSceneController::GoOnOnceSeen()
 {
     LockInput(this, "move");
     co_await While([this] { return InputController->Lock.IsLockedExceptFor("move") || !PieceMatchController->ArePiecesResting(); });
-    StartRoutine(GoOnWithSavedBoard());
+    const auto clearing = StartRoutine(ClearMatches());
+    co_await EndOf(clearing);
+    const auto goingOn = StartRoutine(GoOnAfterMove());
+    co_await EndOf(goingOn);
+    UnlockInput(this, "move");
 }
 
 // The lesson.
@@ -38,7 +42,7 @@ void BlockPuzzleSceneController::StartTutorial()
 {
     MinigameGameplayUI->SetPauseButtonStatus(false);
     MinigameGameplayUI->SetMinigamePowerUpUIStatus(false);
-    TutorialController->OnTutorialStepCompleted.Subscribe(this, [this] { ResetClearPitch(); });
+    TutorialController->OnTutorialStepCompleted.Subscribe(this, [this] { ResetClearMatchSoundPitch(); });
     TutorialController->OnTutorialCompleted.Subscribe(this, &BlockPuzzleSceneController::OnTutorialCompleted);
     TutorialController->ShowTutorial();
 }
@@ -69,11 +73,12 @@ void BlockPuzzleSceneController::RegisterEvents()
     HearWhilePlaying(hand.OnPiecePlacingStarted.Subscribe(this, [this](const BlockLanding& landing) { PlayMove(landing); }));
     HearWhilePlaying(hand.OnPiecePlacingCompleted.Subscribe(this, [this](int, bool isPlaced)
     { PlaySound(isPlaced ? "blocks_place" : "blocks_back"); }));
-    HearWhilePlaying(hand.OnMatchNotFound.Subscribe(this, [this] { ResetClearPitch(); }));
+    HearWhilePlaying(hand.OnMatchNotFound.Subscribe(this, [this] { ResetClearMatchSoundPitch(); }));
     HearWhilePlaying(hand.OnMatchClearingStarted.Subscribe(this, [this](int clearsInARow)
     {
         _isMatchClearingStarted = true;
-        PlayClearSound(clearsInARow);
+        PlaySound("blocks_clear", _clearPitch);
+        IncreaseClearMatchSoundPitch(clearsInARow);
     }));
     HearWhilePlaying(hand.OnMatchClearingCompleted.Subscribe(this, [this] { _isMatchClearingStarted = false; }));
 }
@@ -120,7 +125,7 @@ Routine BlockPuzzleSceneController::GoOnAfterMove()
         co_return;
     if (!Game().HasPieces())
     {
-        Game().Deal();
+        Game().SpawnPieces();
         ShowPieces();
     }
     co_await Until([this] { return PieceMatchController->ArePiecesResting(); });
@@ -135,7 +140,7 @@ void BlockPuzzleSceneController::UpdateSpawnedPiecesUsabilityStates()
 {
     for (int place = 0; Settings().DimsWhatFitsNowhere && place < BlockPuzzleGame::Places; ++place)
         if (Game().PieceAt(place) != BlockPieceTypes::None)
-            PieceMatchController->Piece(place)->SetIsUsable(Game().FitsSomewhere(place));
+            PieceMatchController->Piece(place)->SetIsUsable(Game().IsPiecePlaceable(place));
 }
 
 Routine BlockPuzzleSceneController::ShowLoss()
@@ -158,7 +163,7 @@ std::vector<BlockPuzzlePieceItem> BlockPuzzleSceneController::SavedPiecesOf(cons
     return pieces;
 }
 
-void BlockPuzzleSceneController::RestorePieces(const std::vector<BlockPuzzlePieceItem>& pieces)
+void BlockPuzzleSceneController::SpawnPiecesFromProgress(const std::vector<BlockPuzzlePieceItem>& pieces)
 {
     for (const auto& piece : pieces)
         Game().PutPiece(piece.PieceOrder, FromSavedNumber(piece.PieceType));
@@ -172,10 +177,9 @@ void BlockPuzzleSceneController::PlaySound(const char* sound, float pitch)
     _audioSource->PlayOneShot(sound);
 }
 
-// The rise is heard at the next clear.
-void BlockPuzzleSceneController::PlayClearSound(int clearsInARow)
+// Heard at the next clear.
+void BlockPuzzleSceneController::IncreaseClearMatchSoundPitch(int clearsInARow)
 {
-    PlaySound("blocks_clear", _clearPitch);
     if (clearsInARow >= 2 && clearsInARow <= Settings().LastClearPitch)
         _clearPitch += Settings().ClearPitchStep;
 }

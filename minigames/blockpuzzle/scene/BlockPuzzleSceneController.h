@@ -24,7 +24,7 @@ public:
 
     // The lesson's next board, or new pieces when all are placed; and the end when nothing fits.
     Routine GoOnAfterMove();
-    virtual Routine ClearAfterMagnet() { co_return; } // what is full
+    virtual Routine ClearMatches() = 0; // without a move: after the magnet, and in a saved game
     bool IsClearRunning() const override { return _isMatchClearingStarted; }
 
 protected:
@@ -33,10 +33,6 @@ protected:
     virtual std::vector<Sprite> PicturesOf(int place) = 0;                            // of a piece's blocks
     virtual std::optional<BlockLanding> FindLanding(int place, BlockCell corner) = 0; // over this cell
     virtual void PlayMove(BlockLanding landing) = 0;                                  // it was let go there
-
-    // A board as the game begins with it: a saved one may hold what is full, or be lost. It ends with UnlockInput(this,
-    // "move").
-    virtual Routine GoOnWithSavedBoard() = 0;
 
     void OnCreate() override;
     Routine BeforeStart() override;
@@ -53,7 +49,7 @@ protected:
     virtual int SavedNumberOf(BlockPieceTypes type) const { return static_cast<int>(type); }
     virtual BlockPieceTypes FromSavedNumber(int number) const { return static_cast<BlockPieceTypes>(number); }
     std::vector<BlockPuzzlePieceItem> SavedPiecesOf(const BlockPuzzleGame& game) const;
-    void RestorePieces(const std::vector<BlockPuzzlePieceItem>& pieces);
+    void SpawnPiecesFromProgress(const std::vector<BlockPuzzlePieceItem>& pieces);
 
     void PlaySound(const char* sound, float pitch = 1);
     void Vibrate();
@@ -62,8 +58,8 @@ private:
     Routine GoOnOnceSeen();
     void OnTutorialCompleted();
     void UpdateSpawnedPiecesUsabilityStates();
-    void PlayClearSound(int clearsInARow); // higher with each
-    void ResetClearPitch() { _clearPitch = 1; }
+    void IncreaseClearMatchSoundPitch(int clearsInARow);
+    void ResetClearMatchSoundPitch() { _clearPitch = 1; }
 
     Ref<VibrationController> _vibrationController;
     Ref<AudioSource> _audioSource;

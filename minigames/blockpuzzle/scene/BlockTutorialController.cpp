@@ -45,7 +45,7 @@ void BlockTutorialController::ShowStep()
     match._board->Pulse(TargetsOf(_currentTutorialStepIndex));
     match.Piece(0)->SetIsUsable(false);
     match.Piece(2)->SetIsUsable(false);
-    match.Piece(1)->StartPulse();
+    match.Piece(1)->StartTutorialHighlightSequence();
     ShowHand();
 }
 

@@ -14,7 +14,7 @@ RedezoBlockTypes RedezoGame::BlockAt(BlockCell cell) const
 
 std::optional<BlockCell> RedezoGame::FindLanding(int place, BlockCell corner) const
 {
-    const auto fits = [this, place](BlockCell at) { return Fits(place, at) && IsOpenFor(place, at); };
+    const auto fits = [this, place](BlockCell at) { return IsPiecePlaceable(place, at) && IsOpenFor(place, at); };
     if (!fits(corner))
         return {};
     while (fits(corner - BlockCell{0, 1}))
@@ -29,16 +29,16 @@ int RedezoGame::Place(int place, BlockCell corner)
     const BlockShape& shape = BlockShapes::Of(type);
     for (const BlockCell cell : shape.cells)
         PutBlock(corner + cell, MinigameRedezoPieceTypes::BlockOf(type));
-    if (_board.FullLines().rows.empty())
+    if (_board.FindMatches().rows.empty())
         MatchStreakCount = 0;
     return static_cast<int>(shape.cells.size());
 }
 
-std::optional<RedezoClear> RedezoGame::ClearFullRows() { return ClearRows(_board.FullLines().rows); }
+std::optional<RedezoClear> RedezoGame::ClearFullRows() { return ClearRows(_board.FindMatches().rows); }
 
 std::optional<RedezoClear> RedezoGame::ClearLowestFullRow()
 {
-    std::vector<int> rows = _board.FullLines().rows;
+    std::vector<int> rows = _board.FindMatches().rows;
     rows.resize(std::min<std::size_t>(rows.size(), 1));
     return ClearRows(std::move(rows));
 }
@@ -74,7 +74,7 @@ std::optional<RedezoClear> RedezoGame::ClearRows(std::vector<int> rows)
 
 std::vector<BlockFall> RedezoGame::ShiftDownBlocks(int fromRow)
 {
-    std::vector<BlockFall> falls = _board.ShiftDown(fromRow);
+    std::vector<BlockFall> falls = _board.ShiftDownBlocks(fromRow);
     for (const BlockFall& fall : falls)
         _blocks[IndexOf(fall.to)] = _blocks[IndexOf(fall.from)];
     return falls;

@@ -39,8 +39,8 @@ public:
     std::optional<RedezoClear> ClearBottomRow(); // by dynamite, full or not
     std::vector<BlockFall> ShiftDownBlocks() override { return ShiftDownBlocks(1); }
 
-    void Deal() override { _pieces = _dealer.SpawnPieces(); }
-    void Shuffle() override { _pieces = _dealer.ShufflePieces(_board, _pieces); }
+    void SpawnPieces() override { _pieces = _dealer.SpawnPieces(); }
+    void ShufflePieces() override { _pieces = _dealer.ShufflePieces(_board, _pieces); }
 
     void Clear() override; // also of pieces, and of closed cells
     void PutBlock(BlockCell cell, RedezoBlockTypes block); // nothing where it can't be

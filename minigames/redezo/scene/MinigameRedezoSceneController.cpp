@@ -18,7 +18,7 @@ void MinigameRedezoSceneController::PrepareBoard()
 void MinigameRedezoSceneController::StartNewBoard()
 {
     if (!BlockPuzzleOptions::StartsWithLesson)
-        return Game().Deal();
+        return Game().SpawnPieces();
     StartTutorial();
     TutorialController->OnTutorialCompleted.Subscribe(this, [this] { _analyticsController->SendRedezoTutorialCompletedEvent(); });
 }
@@ -52,7 +52,7 @@ std::optional<BlockLanding> MinigameRedezoSceneController::FindLanding(int place
     if (!landing)
         return {};
     const BlockBoard& board = Game().Board();
-    const auto lines = board.FullLinesWith(BlockShapes::Of(Game().PieceAt(place)), *landing);
+    const auto lines = board.FindMatchesWith(BlockShapes::Of(Game().PieceAt(place)), *landing);
     return BlockLanding{.place = place, .corner = *landing, .clears = board.CellsOf({.rows = lines.rows})};
 }
 
@@ -81,18 +81,25 @@ Routine MinigameRedezoSceneController::Land(BlockLanding landing)
 
 Routine MinigameRedezoSceneController::GoOn(Vector2 centre)
 {
-    if (const auto clear = Game().ClearFullRows())
-    {
-        const auto clearing = StartRoutine(Clear(*clear, StartWaves(*clear, centre)));
-        co_await EndOf(clearing);
-        const auto others = StartRoutine(ClearRowAfterRow());
-        co_await EndOf(others);
-    }
-    else
-        PieceMatchController->OnMatchNotFound.Raise();
+    const auto clearing = StartRoutine(ClearMatches(centre));
+    co_await EndOf(clearing);
     const auto goingOn = StartRoutine(GoOnAfterMove());
     co_await EndOf(goingOn);
     UnlockInput(this, "move");
+}
+
+Routine MinigameRedezoSceneController::ClearMatches(Vector2 centre)
+{
+    const auto clear = Game().ClearFullRows();
+    if (!clear)
+    {
+        PieceMatchController->OnMatchNotFound.Raise();
+        co_return;
+    }
+    const auto clearing = StartRoutine(Clear(*clear, StartWaves(*clear, centre)));
+    co_await EndOf(clearing);
+    const auto others = StartRoutine(ClearRowAfterRow());
+    co_await EndOf(others);
 }
 
 // What a fall has filled.
@@ -112,7 +119,7 @@ Routine MinigameRedezoSceneController::ClearBottomRowWithDynamitePowerUp()
     LockInput(this, "dynamite");
     if (const auto clear = Game().ClearBottomRow())
     {
-        const auto clearing = StartRoutine(Clear(*clear, {_waves->ExplodeBlocks(TakeRow(0))}));
+        const auto clearing = StartRoutine(Clear(*clear, {_waves->ClearBlocksWithDynamite(TakeRow(0))}));
         co_await EndOf(clearing);
     }
     else
@@ -179,5 +186,5 @@ void MinigameRedezoSceneController::RestoreBoard(const RedezoMinigameProgress& p
     _isBestScoreEverPopupShown = IsWeeklyHighscorePassed();
     for (const auto& slot : progress.SlotItemList)
         Game().PutBlock({slot.GridPoint.X, slot.GridPoint.Y}, RedezoBlocks::FromSavedName(slot.SlotSpriteName));
-    RestorePieces(progress.PieceItemList);
+    SpawnPiecesFromProgress(progress.PieceItemList);
 }

@@ -12,6 +12,7 @@ public:
     MinigameRedezoSceneController();
 
     RedezoGame& Game() override { return _game; }
+    Routine ClearMatches() override { return ClearMatches(Settings().Middle); }
     Routine ClearBottomRowWithDynamitePowerUp(); // and what follows from it
 
 protected:
@@ -19,7 +20,6 @@ protected:
     void StartNewBoard() override;
     void SaveBoard(RedezoMinigameProgress& progress) const override;
     void RestoreBoard(const RedezoMinigameProgress& progress) override;
-    Routine GoOnWithSavedBoard() override { return GoOn(Settings().Middle); }
     Routine ReviveBoard() override;
 
     Sprite PictureAt(BlockCell cell) override;
@@ -32,6 +32,7 @@ protected:
 private:
     Routine Land(BlockLanding landing);
     Routine GoOn(Vector2 centre); // from the landed piece to the next move, or the end
+    Routine ClearMatches(Vector2 centre);
     Routine ClearRowAfterRow();
     Routine Clear(RedezoClear clear, std::vector<Tween> waves); // and all settles
     std::vector<Tween> StartWaves(const RedezoClear& clear, Vector2 centre);

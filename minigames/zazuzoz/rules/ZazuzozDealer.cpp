@@ -71,7 +71,7 @@ ZazuzozDealer::Set ZazuzozDealer::SpawnPiecesAfterRevive(const BlockBoard& board
         if (Fits(board, piece))
             continue;
         isAssisted = true;
-        piece = FindSpawnable([&](BlockPieceTypes type) { return ZazuzozMatches::IsMatchable(board, type); });
+        piece = FindSpawnable([&](BlockPieceTypes type) { return ZazuzozMatches::IsPieceMatchable(board, type); });
         if (piece == None)
             piece = FindSpawnable([&](BlockPieceTypes type) { return Fits(board, type); });
         if (piece == None)

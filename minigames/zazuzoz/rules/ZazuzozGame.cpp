@@ -11,11 +11,11 @@ std::optional<ZazuzozClear> ZazuzozGame::Place(int place, BlockCell corner)
     return clear;
 }
 
-void ZazuzozGame::Deal() { Offer(_dealer.SpawnPieces(_board)); }
+void ZazuzozGame::SpawnPieces() { Offer(_dealer.SpawnPieces(_board)); }
 
-void ZazuzozGame::Shuffle() { Offer(_dealer.ShufflePieces(_board, {_pieces.begin(), _pieces.end()})); }
+void ZazuzozGame::ShufflePieces() { Offer(_dealer.ShufflePieces(_board, {_pieces.begin(), _pieces.end()})); }
 
-void ZazuzozGame::DealAfterRevive()
+void ZazuzozGame::SpawnPiecesAfterRevive()
 {
     bool isAssisted = false;
     Offer(_dealer.SpawnPiecesAfterRevive(_board, isAssisted));

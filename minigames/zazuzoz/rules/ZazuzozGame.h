@@ -25,12 +25,12 @@ public:
     // The piece must fit. Each of its blocks is worth a point. A move that clears nothing ends the streak.
     std::optional<ZazuzozClear> Place(int place, BlockCell corner);
 
-    void Deal() override;
-    void Shuffle() override;
-    void DealAfterRevive();
+    void SpawnPieces() override;
+    void ShufflePieces() override;
+    void SpawnPiecesAfterRevive();
 
     // The magnet: blocks fall as far as they can, and what is full then is cleared once.
-    std::vector<BlockFall> ShiftDownBlocks() override { return _board.ShiftDown(); }
+    std::vector<BlockFall> ShiftDownBlocks() override { return _board.ShiftDownBlocks(); }
     std::optional<ZazuzozClear> ClearMatches();
 
     void PutBlock(BlockCell cell);

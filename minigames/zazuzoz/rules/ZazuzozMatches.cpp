@@ -48,7 +48,7 @@ std::vector<Match> ZazuzozMatches::FindMatchesWith(BlockBoard board, BlockPieceT
     return FindMatches(board);
 }
 
-bool ZazuzozMatches::IsMatchable(const BlockBoard& board, BlockPieceTypes type)
+bool ZazuzozMatches::IsPieceMatchable(const BlockBoard& board, BlockPieceTypes type)
 {
     return std::ranges::any_of(board.CornersFor(BlockShapes::Of(type)),
                                [&](BlockCell corner) { return !FindMatchesWith(board, type, corner).empty(); });

@@ -15,5 +15,5 @@ public:
     static std::vector<Match> FindMatches(const BlockBoard& board); // a cell is in each match that it belongs to
     static std::vector<Match> FindMatchesWith(BlockBoard board, BlockPieceTypes type,
                                               BlockCell corner); // if it lay there
-    static bool IsMatchable(const BlockBoard& board, BlockPieceTypes type);
+    static bool IsPieceMatchable(const BlockBoard& board, BlockPieceTypes type);
 };

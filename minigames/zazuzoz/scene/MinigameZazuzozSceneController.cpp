@@ -40,25 +40,16 @@ void MinigameZazuzozSceneController::PrepareBoard()
 void MinigameZazuzozSceneController::StartNewBoard()
 {
     if (GetAllTimeHighscore() > 0)
-        return Game().Deal();
+        return Game().SpawnPieces();
     StartTutorial();
     TutorialController->OnTutorialCompleted.Subscribe(
         this, [this] { _analyticsController->SendZivivarTutorialCompletedEvent(); });
 }
 
-Routine MinigameZazuzozSceneController::GoOnWithSavedBoard()
-{
-    const auto clearing = StartRoutine(ClearAfterMagnet());
-    co_await EndOf(clearing);
-    const auto goingOn = StartRoutine(GoOnAfterMove());
-    co_await EndOf(goingOn);
-    UnlockInput(this, "move");
-}
-
 // The old board with other pieces.
 Routine MinigameZazuzozSceneController::ReviveBoard()
 {
-    Game().DealAfterRevive();
+    Game().SpawnPiecesAfterRevive();
     ShowPieces();
     StartRoutine(GoOnAfterMove());
     co_return;
@@ -77,7 +68,7 @@ std::vector<Sprite> MinigameZazuzozSceneController::PicturesOf(int place)
 
 std::optional<BlockLanding> MinigameZazuzozSceneController::FindLanding(int place, BlockCell corner)
 {
-    if (!Game().Fits(place, corner))
+    if (!Game().IsPiecePlaceable(place, corner))
         return {};
     const auto matches = ZazuzozMatches::FindMatchesWith(Game().Board(), Game().PieceAt(place), corner);
     return BlockLanding{.place = place,
@@ -111,7 +102,7 @@ void MinigameZazuzozSceneController::PlayMove(BlockLanding landing)
     StartRoutine(GoOnAfterMove());
 }
 
-Routine MinigameZazuzozSceneController::ClearAfterMagnet()
+Routine MinigameZazuzozSceneController::ClearMatches()
 {
     const auto clear = Game().ClearMatches();
     if (!clear)
@@ -161,5 +152,5 @@ void MinigameZazuzozSceneController::RestoreBoard(const ZivivarMinigameProgress&
     _isBestScoreEverPopupShown = IsWeeklyHighscorePassed();
     for (const auto& slot : progress.SlotItemList)
         Game().PutBlock({slot.GridPoint.X, slot.GridPoint.Y});
-    RestorePieces(progress.PieceItemList);
+    SpawnPiecesFromProgress(progress.PieceItemList);
 }

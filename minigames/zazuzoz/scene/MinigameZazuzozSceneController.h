@@ -14,14 +14,13 @@ public:
     MinigameZazuzozSceneController();
 
     ZazuzozGame& Game() override { return _game; }
-    Routine ClearAfterMagnet() override;
+    Routine ClearMatches() override;
 
 protected:
     void PrepareBoard() override;
     void StartNewBoard() override;
     void SaveBoard(ZivivarMinigameProgress& progress) const override;
     void RestoreBoard(const ZivivarMinigameProgress& progress) override;
-    Routine GoOnWithSavedBoard() override;
     Routine ReviveBoard() override;
 
     Sprite PictureAt(BlockCell cell) override;

@@ -68,6 +68,17 @@ TEST_F(ParticleEffectTest, FliesByItsSettings)
     EXPECT_EQ(effect->LocalBounds(), place);
 }
 
+TEST_F(ParticleEffectTest, FillsABoxToItsEnds)
+{
+    const auto effect = Add(Scenes::Root(), {.Burst = 8, .Area = {1, 8}, .IsAreaBox = true, .Speed = 0, .Life = 9, .Size = 0});
+    effect->Play();
+    Frame();
+    const Vector2 filled = effect->LocalBounds().Size();
+    EXPECT_LE(filled.x, 1);
+    EXPECT_LE(filled.y, 8);
+    EXPECT_GT(filled.y, 6);
+}
+
 TEST_F(ParticleEffectTest, LeavesATrail)
 {
     const auto effect = Add(Scenes::Root(), {.Burst = 1, .Speed = 0, .Life = 9, .StaysBehind = true});

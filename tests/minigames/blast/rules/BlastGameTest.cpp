@@ -29,7 +29,7 @@ protected:
     std::optional<BlastClear> Drop(BlockPieceTypes type, BlockCell corner)
     {
         _game.PutPiece(0, type);
-        EXPECT_TRUE(_game.Fits(0, corner));
+        EXPECT_TRUE(_game.IsPiecePlaceable(0, corner));
         _placed = _game.Place(0, corner);
         return _game.ClearFullLines();
     }
@@ -92,7 +92,7 @@ TEST_F(BlastGameTest, AfterAReviveSomethingFits)
 {
     for (int row = 0; row < BlastGame::Size; ++row)
         FillRow(row, (3 * row) % 8);
-    _game.DealAfterRevive();
+    _game.SpawnPiecesAfterRevive();
     EXPECT_EQ(_game.PieceAt(0), SingleBlock);
     EXPECT_EQ(_game.PieceAt(2), SingleBlock);
     EXPECT_NE(_game.PieceAt(1), None);
@@ -109,7 +109,7 @@ TEST_F(BlastGameTest, AShuffleOffersOtherShapesAndNeverLosesTheGame)
             game.PutBlock({(i * 5 + static_cast<int>(seed)) % 8, i / 5}, MinigameBlastBlockTypes::Red);
         game.PutPiece(0, SingleBlock);
         game.PutPiece(1, Square3x3Blocks);
-        game.Shuffle();
+        game.ShufflePieces();
         EXPECT_FALSE(game.IsLost());
         EXPECT_NE(game.PieceAt(1), Square3x3Blocks);
     }

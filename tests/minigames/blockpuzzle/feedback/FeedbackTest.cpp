@@ -91,11 +91,11 @@ TEST_F(FeedbackTest, AComboGoesBeforeAStreak)
     }
 }
 
-TEST_F(FeedbackTest, OnlyTheLastStreakStays)
+TEST_F(FeedbackTest, InAChainOnlyTheLastCountStays)
 {
     const auto popups = Find<BlockMatchPopups>();
     popups->_showOnlyOneStreakMatchPopup = true;
-    popups->ShowClear(1, 2, {0, 2});
+    popups->ShowClear(2, 1, {0, 2});
     Advance(0.5);
     popups->ShowClear(1, 3, {0, -2});
     Advance(0.8); // the first one would have gone by now

@@ -16,15 +16,15 @@ template <class Game, class Move>
 int PlayWholeGame(Game& game, Move place)
 {
     int score = 0;
-    game.Deal();
+    game.SpawnPieces();
     while (!game.IsLost())
     {
         int piece = 0;
-        while (!game.FitsSomewhere(piece))
+        while (!game.IsPiecePlaceable(piece))
             ++piece;
         score += place(piece);
         if (!game.HasPieces())
-            game.Deal();
+            game.SpawnPieces();
     }
     return score;
 }

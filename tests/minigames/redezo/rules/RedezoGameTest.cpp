@@ -152,7 +152,7 @@ TEST_F(RedezoGameTest, EachFamilyOfFourBlocksIsDealtAsOften)
     for (int i = 0; i < pieces; ++i)
     {
         if (i % RedezoGame::Places == 0)
-            _game.Deal();
+            _game.SpawnPieces();
         const int number = MinigameRedezoPieceTypes::NumberOf(_game.PieceAt(i % RedezoGame::Places));
         ASSERT_EQ(BlockShapes::Of(_game.PieceAt(i % RedezoGame::Places)).cells.size(), 4u);
         ++families[" IISZSZTTTTJJJJLLLLO"[number]];
@@ -170,7 +170,7 @@ TEST_F(RedezoGameTest, AShuffleTakesTheOldShapesAwayAndNeverLosesTheGame)
     for (int i = 0; i < 20; ++i)
     {
         const BlockPieceTypes old = _game.PieceAt(1);
-        _game.Shuffle();
+        _game.ShufflePieces();
         EXPECT_EQ(_game.PieceAt(0), VerticalFourBlocks); // nothing else fits, so it stays
         EXPECT_NE(_game.PieceAt(1), old);
     }
@@ -179,10 +179,10 @@ TEST_F(RedezoGameTest, AShuffleTakesTheOldShapesAwayAndNeverLosesTheGame)
     FillRow(8, 0, 0);
     FillRow(4, 0, 0);
     FillRow(1, 0, 0);
-    _game.Shuffle();
+    _game.ShufflePieces();
     for (int i = 0; i < 100; ++i)
     {
-        _game.Deal();
+        _game.SpawnPieces();
         for (int place = 0; place < RedezoGame::Places; ++place)
             EXPECT_NE(_game.PieceAt(place), VerticalFourBlocks);
     }

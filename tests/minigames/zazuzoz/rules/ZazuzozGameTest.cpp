@@ -24,7 +24,7 @@ protected:
     std::optional<ZazuzozClear> Drop(BlockPieceTypes type, BlockCell corner)
     {
         _game.PutPiece(0, type);
-        EXPECT_TRUE(_game.Fits(0, corner));
+        EXPECT_TRUE(_game.IsPiecePlaceable(0, corner));
         return _game.Place(0, corner);
     }
 
@@ -97,7 +97,7 @@ TEST_F(ZazuzozGameTest, SetsHaveThreeDifferentShapesByWeight)
     std::map<BlockPieceTypes, int> first;
     for (int i = 0; i < sets; ++i)
     {
-        _game.Deal();
+        _game.SpawnPieces();
         ++first[_game.PieceAt(0)];
         ASSERT_TRUE(_game.PieceAt(0) != _game.PieceAt(1) && _game.PieceAt(1) != _game.PieceAt(2) &&
                     _game.PieceAt(2) != _game.PieceAt(0));
@@ -115,21 +115,21 @@ TEST_F(ZazuzozGameTest, OnATightBoardSomethingFitsAndAfterAReviveItCompletesSome
         for (int column = 0; column < 9; ++column)
             if (const int second = row == 8 ? 8 : (row * 2 + 4) % 9; column != row * 2 % 9 && column != second)
                 _game.PutBlock({column, row});
-    ASSERT_TRUE(ZazuzozMatches::IsMatchable(_game.Board(), HorizontalTwoBlocks));
+    ASSERT_TRUE(ZazuzozMatches::IsPieceMatchable(_game.Board(), HorizontalTwoBlocks));
 
     for (int i = 0; i < 200; ++i)
     {
-        _game.Deal();
+        _game.SpawnPieces();
         EXPECT_FALSE(_game.IsLost());
-        _game.Shuffle();
-        EXPECT_TRUE(_game.FitsSomewhere(0));
+        _game.ShufflePieces();
+        EXPECT_TRUE(_game.IsPiecePlaceable(0));
 
-        _game.DealAfterRevive();
+        _game.SpawnPiecesAfterRevive();
         bool isSomethingCompleted = false;
         for (int place = 0; place < ZazuzozGame::Places; ++place)
         {
-            EXPECT_TRUE(_game.FitsSomewhere(place));
-            isSomethingCompleted |= ZazuzozMatches::IsMatchable(_game.Board(), _game.PieceAt(place));
+            EXPECT_TRUE(_game.IsPiecePlaceable(place));
+            isSomethingCompleted |= ZazuzozMatches::IsPieceMatchable(_game.Board(), _game.PieceAt(place));
         }
         EXPECT_TRUE(isSomethingCompleted);
     }
