@@ -85,7 +85,7 @@ void PetChatComponent::OnLateUpdate()
 // and down as far as it doesn't hide its pet.
 void PetChatComponent::KeepInSight()
 {
-    constexpr float roundCorner = 70, farthestUpAndDown = 140;
+    constexpr float roundCorner = 70, farthestUpAndDown = 200;
     const auto inwards = [](float middle, float room, float farthest)
     {
         room = std::max(0.0f, room);

@@ -51,11 +51,20 @@ void Island::Step(double now)
 {
     ++_tick;
     for (Stroller& stroller : _strollers)
-        stroller.Step(now, static_cast<float>(StepSeconds));
+        stroller.Step(now, static_cast<float>(StepSeconds), [&](Place place) { return IsCrowded(place, stroller); });
     for (auto& [id, visitor] : _visitors)
         visitor.Heading = Walk(visitor.Where, visitor.Goal, WalkingSpeed * static_cast<float>(StepSeconds));
     EndVisits(now);
     Talk(now);
+}
+
+// Whether anybody else stands there or goes there.
+bool Island::IsCrowded(Place place, const Stroller& newcomer) const
+{
+    constexpr float widthOfPet = 1.6f;
+    const auto isThere = [place](Place other) { return DistanceOf(place, other) < widthOfPet; };
+    return std::ranges::any_of(_strollers, [&](const Stroller& other) { return &other != &newcomer && isThere(other.Goal()); }) ||
+           std::ranges::any_of(_visitors, [&](const auto& entry) { return isThere(entry.second.Where); });
 }
 
 void Island::EndVisits(double now)

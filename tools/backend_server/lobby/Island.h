@@ -49,6 +49,7 @@ private:
     };
     Place FreePlace(const std::string& visitor, Place wanted) const;
     size_t NearestTo(Place place) const;
+    bool IsCrowded(Place place, const Stroller& newcomer) const;
     void EndVisits(double now);
     void Talk(double now);
 

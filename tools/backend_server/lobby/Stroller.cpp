@@ -50,23 +50,29 @@ Stroller::Stroller(int number, double now)
     NextTalkAt = now + 6 + number * 5;
 }
 
-void Stroller::Step(double now, float seconds)
+void Stroller::Step(double now, float seconds, const std::function<bool(Place)>& isCrowded)
 {
     Heading = {};
     if (now < _restsUntil)
         return;
-    Heading = Walk(Where, Paths::Of(_stop), WalkingSpeed * seconds);
+    Heading = Walk(Where, Goal(), WalkingSpeed * seconds);
     if (Heading.X != 0 || Heading.Y != 0)
         return;
 
-    if (Random::Range(0, 3) == 0)
+    if (Random::Range(0, 3) == 0 && !isCrowded(Where))
         _restsUntil = now + Random::Range(2.0f, 7.0f);
-    // Straight on rather than back.
+    _before = std::exchange(_stop, NextStop(isCrowded));
+}
+
+// Straight on rather than back.
+int Stroller::NextStop(const std::function<bool(Place)>& isCrowded) const
+{
+    constexpr int mostTries = 4;
     const auto& next = Paths::From(_stop);
-    int chosen = next[static_cast<size_t>(Random::Range(0, static_cast<int>(next.size())))];
-    if (chosen == _before && next.size() > 1)
+    int chosen = _before;
+    for (int i = 0; i < mostTries && (chosen == _before || isCrowded(Paths::Of(chosen))); ++i)
         chosen = next[static_cast<size_t>(Random::Range(0, static_cast<int>(next.size())))];
-    _before = std::exchange(_stop, chosen);
+    return chosen;
 }
 
 std::string Stroller::Greeting(const std::string& name)

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <string>
 
 #include "backend/records/PetDTO.h"
@@ -15,7 +16,9 @@ public:
     Place Where;
     Place Heading; // of the last step: 0 while it rests
 
-    void Step(double now, float seconds);
+    // It rests only where there is room, and goes there rather than elsewhere.
+    void Step(double now, float seconds, const std::function<bool(Place)>& isCrowded);
+    Place Goal() const { return Paths::Of(_stop); }
 
     // Each line is another one than the last.
     std::string Greeting(const std::string& name);
@@ -24,6 +27,7 @@ public:
     double NextTalkAt = 0;
 
 private:
+    int NextStop(const std::function<bool(Place)>& isCrowded) const;
     std::string Pick(const std::vector<std::string>& lines);
 
     int _stop = 0;
