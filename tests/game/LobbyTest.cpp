@@ -160,9 +160,10 @@ TEST_F(LobbyTest, AMinuteOfWildTapsAndWordsBreaksNothing)
         ++answers;
     }
     EXPECT_EQ(answers, 4) << "crystals, eggs, games and pets";
-    ASSERT_TRUE(WaitFor([this] { return Find<ChatUserController>()->HasJoined(); }));
+    std::string said;
+    Find<ChatUserController>()->OnUpdateChatStart.Subscribe([&](const std::string& words) { said = words; });
     Type("hello", "Return");
-    EXPECT_TRUE(WaitFor([this] { return Says("hello"); }));
+    EXPECT_EQ(said, "hello");
     Tap(hud->_homeButton);
     Advance(2);
     EXPECT_EQ(Scenes::ActiveName(), GameConstants::TOKEN_SCENE_NAME_MENU);
