@@ -49,7 +49,7 @@ int main()
 
     double rest = 0;
     double blast = 0;
-    double longest = 0;
+    std::vector<double> shortest; // of all games, for each frame: other programs take some milliseconds now and then
     constexpr int games = 20;
     for (int game = 0; game < games; ++game)
     {
@@ -58,16 +58,17 @@ int main()
         MatchBoard& board = Scenes::Root().FindInChildren<MinigameSwapPieceMatchController>()->Board();
         if (!board.Swap({3, 4}, {4, 4}))
             return std::puts("the lightballs didn't meet"), 1;
-        int frames = 0;
+        std::size_t frames = 0;
         double sum = 0;
         do
         {
             const double frame = Run(1);
             sum += frame;
-            longest = std::max(longest, frame);
+            shortest.resize(std::max(shortest.size(), frames + 1), frame);
+            shortest[frames] = std::min(shortest[frames], frame);
         } while (++frames < 60 || board.IsInPhase());
-        blast += sum / frames / games;
+        blast += sum / static_cast<double>(frames) / games;
     }
-    std::printf("at rest: %.3f ms a frame\ntwo lightballs: %.3f ms a frame, the longest %.3f\n", rest, blast, longest);
+    std::printf("at rest: %.3f ms a frame\ntwo lightballs: %.3f ms a frame, the longest %.3f\n", rest, blast, std::ranges::max(shortest));
     FrameLoop::Start({});
 }

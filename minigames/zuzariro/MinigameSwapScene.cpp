@@ -11,7 +11,7 @@
 #include "minigames/frame/powerups/MinigamePowerupSystemController.h"
 #include "minigames/frame/scene/MinigameFrame.h"
 #include "minigames/zuzariro/board/BoardEffects.h"
-#include "minigames/zuzariro/board/BoardPictures.h"
+#include "minigames/zuzariro/pieces/BoardPictures.h"
 #include "minigames/zuzariro/board/MinigameSwapCameraController.h"
 #include "minigames/zuzariro/board/MinigameSwapPieceMatchController.h"
 #include "minigames/zuzariro/hud/MinigameSwapRemainingTargetsController.h"

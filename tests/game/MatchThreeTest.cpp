@@ -9,7 +9,7 @@
 #include "minigames/frame/powerups/MinigamePowerupSystemController.h"
 #include "minigames/frame/progress/MinigameProgressController.h"
 #include "minigames/frame/revive/RevivePopup.h"
-#include "minigames/zuzariro/board/BoardPictures.h"
+#include "minigames/zuzariro/pieces/BoardPictures.h"
 #include "minigames/zuzariro/board/MinigameSwapPieceMatchController.h"
 #include "minigames/zuzariro/hud/MinigameSwapRemainingTargetsController.h"
 #include "minigames/zuzariro/scene/MinigameSwapSceneController.h"

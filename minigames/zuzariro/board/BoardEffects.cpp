@@ -5,7 +5,7 @@
 #include "engine/particles/ParticleEffect.h"
 #include "engine/tween/TweenTargets.h"
 #include "foundation/view/ParticleSpawner.h"
-#include "minigames/zuzariro/board/BoardPictures.h"
+#include "minigames/zuzariro/pieces/BoardPictures.h"
 #include "minigames/zuzariro/board/BoardVibrations.h"
 #include "minigames/zuzariro/board/MinigameSwapCameraController.h"
 

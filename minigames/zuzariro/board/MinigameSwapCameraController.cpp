@@ -2,7 +2,7 @@
 
 #include "engine/render/SpriteView.h"
 #include "engine/tween/TweenTargets.h"
-#include "minigames/zuzariro/board/BoardPictures.h"
+#include "minigames/zuzariro/pieces/BoardPictures.h"
 
 void MinigameSwapCameraController::StartShakeCamera()
 {

@@ -7,7 +7,8 @@
 #include "engine/core/Time.h"
 #include "engine/input/Input.h"
 #include "minigames/zuzariro/board/BoardEffects.h"
-#include "minigames/zuzariro/board/BoardPictures.h"
+#include "minigames/zuzariro/pieces/BoardPictures.h"
+#include "minigames/zuzariro/pieces/PieceTemplates.h"
 
 MinigameSwapPieceMatchController::MinigameSwapPieceMatchController()
     : _board([](int below) { return Random::Range(0, below); })
@@ -62,14 +63,15 @@ void MinigameSwapPieceMatchController::Tell(const std::vector<BoardEvent>& event
 
 void MinigameSwapPieceMatchController::ShowPieces()
 {
-    std::map<int, Pooled<MinigameSwapPieceController>> views;
+    std::map<ViewKey, Pooled<MinigameSwapPieceController>> views;
     for (const auto& piece : _board.Pieces())
     {
-        auto& view = views[piece->id] = _views[piece->id];
+        const Template& look = PieceTemplateOf(piece->type);
+        auto& view = views[{piece->id, &look}] = _views[{piece->id, &look}];
         const bool isFlying = piece->state == BoardPiece::State::Flying;
         SceneObject& parent = isFlying ? *_sky : *_cells;
         if (!view)
-            view = ObjectPool::Take<MinigameSwapPieceController>(MinigameSwapPieceTemplate, parent);
+            view = ObjectPool::Take<MinigameSwapPieceController>(look, parent);
         else if (&*view->Object().Parent() != &parent)
             view->Object().SetParent(parent);
 
@@ -79,9 +81,9 @@ void MinigameSwapPieceMatchController::ShowPieces()
                             .nudge = isResting ? _hints.NudgeOf(piece->cell) : Vector2{},
                             .highlight = isHeld ? 0.5f : isResting ? _hints.HighlightOf(piece->cell) : 0,
                             .now = _board.Now()});
-        _views.erase(piece->id);
+        _views.erase({piece->id, &look});
     }
-    for (const auto& [id, view] : _views)
+    for (const auto& [key, view] : _views)
         ObjectPool::Return(view);
     _views = std::move(views);
 }

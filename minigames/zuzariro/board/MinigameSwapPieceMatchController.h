@@ -5,9 +5,10 @@
 #include "engine/pool/ObjectPool.h"
 #include "engine/render/Camera.h"
 #include "minigames/zuzariro/board/MinigameSwapHintController.h"
-#include "minigames/zuzariro/board/MinigameSwapPieceController.h"
+#include "minigames/zuzariro/pieces/MinigameSwapPieceController.h"
 
 class BoardEffects;
+class Template;
 
 // Plays the board in the scene: its clock, the player's finger, and a picture for each piece.
 class MinigameSwapPieceMatchController : public Component
@@ -51,7 +52,8 @@ private:
 
     MatchBoard _board;
     MinigameSwapHintController _hints;
-    std::map<int, Pooled<MinigameSwapPieceController>> _views;
+    using ViewKey = std::pair<int, const Template*>; // of a piece, which can turn into another kind
+    std::map<ViewKey, Pooled<MinigameSwapPieceController>> _views;
     float _dueSeconds = 0; // that the board has yet to play
     int _selectedPiece = 0;
     Vector2 _lastTouchedPlace;

@@ -4,7 +4,7 @@
 
 #include "engine/pool/ObjectPool.h"
 #include "engine/tween/TweenTargets.h"
-#include "minigames/zuzariro/board/BoardPictures.h"
+#include "minigames/zuzariro/pieces/BoardPictures.h"
 
 namespace
 {

@@ -5,7 +5,7 @@
 #include "engine/ui/Text.h"
 #include "foundation/ui/screens/BoardInput.h"
 #include "minigames/frame/hud/NoMoreMovesPanelUI.h"
-#include "minigames/zuzariro/board/BoardPictures.h"
+#include "minigames/zuzariro/pieces/BoardPictures.h"
 #include "minigames/zuzariro/board/MinigameSwapPieceMatchController.h"
 #include "minigames/zuzariro/hud/MinigameSwapRemainingTargetsController.h"
 #include "minigames/zuzariro/hud/MinigameSwapRoundTransitionUI.h"

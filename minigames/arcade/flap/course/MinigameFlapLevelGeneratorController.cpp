@@ -166,6 +166,8 @@ void MinigameFlapLevelGeneratorController::SetInvisiblePipes(bool areInvisible)
     _invisiblePipesStatus = areInvisible;
     for (const auto& pipeSet : _activePipeSetList)
     {
+        if (!areInvisible && HasReached(*pipeSet)) // nor does it end up inside a pipe
+            continue;
         pipeSet->SetPipeColliderStatus(!areInvisible);
         pipeSet->SetPipeColor(areInvisible ? InvisiblePipeColor : Color::White(), true);
     }

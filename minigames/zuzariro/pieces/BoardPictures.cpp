@@ -1,4 +1,4 @@
-#include "minigames/zuzariro/board/BoardPictures.h"
+#include "minigames/zuzariro/pieces/BoardPictures.h"
 
 #include <array>
 
