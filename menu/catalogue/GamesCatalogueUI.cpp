@@ -121,14 +121,20 @@ void GamesCatalogueUI::OfferToRemoveGames()
     _owner->SetDragActiveStatus(false); // until the finger is lifted
     _isRemoveGameItemsActive = true;
     for (const auto& item : _gameItemUIList)
-        item->ShowRemoveButton();
+    {
+        item->StartShowRemoveButtonSequence();
+        item->StartShakeGameItemSequence();
+    }
 }
 
 void GamesCatalogueUI::StopRemovingGames()
 {
     _isRemoveGameItemsActive = false;
     for (const auto& item : _gameItemUIList)
-        item->HideRemoveButton();
+    {
+        item->StopShakeGameItemSequence();
+        item->StartHideRemoveButtonSequence();
+    }
 }
 
 void GamesCatalogueUI::OnRemoveGameItemButtonClicked(Ref<GamesPageGameItemUI> gameItemUI)

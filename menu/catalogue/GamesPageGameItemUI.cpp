@@ -25,18 +25,16 @@ void GamesPageGameItemUI::StopDownloadProgressSequence()
     _gameItemButton->SetInteractable(true);
 }
 
-void GamesPageGameItemUI::ShowRemoveButton()
+void GamesPageGameItemUI::StartShowRemoveButtonSequence()
 {
     _removeUICanvasGroup->Object().SetActive(true);
     _removeUICanvasGroup->Object().SetLocalScale(0);
     _removeUICanvasGroup->Alpha = 0;
     ChangeRemoveButton(1);
-    StartShakeGameItemSequence();
 }
 
-void GamesPageGameItemUI::HideRemoveButton()
+void GamesPageGameItemUI::StartHideRemoveButtonSequence()
 {
-    StopShakeGameItemSequence();
     ChangeRemoveButton(0);
 }
 

@@ -23,13 +23,13 @@ public:
     void StopDownloadProgressSequence();
     bool IsDownloading() const { return _downloadProgressSequence.IsRunning(); }
 
-    void ShowRemoveButton();
-    void HideRemoveButton();
+    void StartShowRemoveButtonSequence();
+    void StartHideRemoveButtonSequence();
+    void StartShakeGameItemSequence();
+    void StopShakeGameItemSequence();
     bool IsShaking() const { return _shakeGameItemSequence.IsRunning(); }
 
 private:
-    void StartShakeGameItemSequence();
-    void StopShakeGameItemSequence();
     void ChangeRemoveButton(float scaleAndAlpha);
 
     Sequence _downloadProgressSequence;

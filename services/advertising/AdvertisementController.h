@@ -79,9 +79,18 @@ public:
     std::string LastLoadedRewardedVideoCreativeIdentifier() const { return _rewardedVideo.LastLoaded().creativeIdentifier; }
 
     // Ads at the opening of the app: there are none yet.
+    Event<> OnAppOpenAdFailed;
+    Event<> OnAppOpenAdLoaded;
+    Event<> OnAppOpenAdFailedToDisplay;
+    Event<> OnAppOpenAdOpened;
+    Event<> OnAppOpenAdClosed;
+    AdRevenueEvent OnAppOpenRevenuePaidEvent;
     bool IsAppOpenLoaded() const { return false; }
     bool IsAppOpenShown() const { return false; }
+    bool IsAppOpenABConditionsAvailable() const { return false; }
     bool IsAppOpenShowAvailable(const std::string& /*placement*/) const { return false; }
+    std::string LastLoadedAppOpenNetworkName() const { return ""; }
+    std::string LastLoadedAppOpenCreativeIdentifier() const { return ""; }
     void ShowAppOpen(const std::string& placement, const Callback<bool>& onOpened, const Callback<bool>& onClosed);
 
     void OnPurchaseItemSucceed(const CompletedPurchase& purchase);

@@ -7,7 +7,7 @@
 #include "foundation/ui/screens/PageController.h"
 #include "foundation/ui/screens/PopupController.h"
 #include "menu/pages/InventoryMenuPage.h"
-#include "menu/popups/EarnPowerUpPopup.h"
+#include "menu/rewards/EarnPowerUpPopup.h"
 #include "menu/store/DailyGiftOfferUI.h"
 #include "menu/store/StoreMenuPage.h"
 #include "menu/strip/MenuUI.h"

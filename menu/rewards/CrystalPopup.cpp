@@ -1,11 +1,11 @@
-#include "menu/popups/CrystalPopup.h"
+#include "menu/rewards/CrystalPopup.h"
 
 #include "backend/account/UserController.h"
 #include "engine/core/Format.h"
 #include "engine/tween/TweenTargets.h"
 #include "foundation/log/SupportLogController.h"
 #include "foundation/registry/ControllerManager.h"
-#include "menu/popups/CrystalMultiplier.h"
+#include "menu/rewards/CrystalMultiplier.h"
 #include "plugins/kivo/KivoActionExtension.h"
 #include "services/analytics/AnalyticsController.h"
 
@@ -24,7 +24,7 @@ void CrystalPopup::StartGamificationSequence()
     const auto indicator = _gamificationIndicatorRectTransform;
     indicator->SetAnchoredPosition({rightEnd, indicator->AnchoredPosition().y});
     ShowMultiplier();
-    _gamificationSequence.Kill();
+    StopGamificationSequence();
     _gamificationSequence = Sequence();
     _gamificationSequence.Append(AnchoredMoveXTo(indicator, -rightEnd, seconds).SetEase(Ease::InOutSine))
         .Append(AnchoredMoveXTo(indicator, rightEnd, seconds).SetEase(Ease::InOutSine))
@@ -43,7 +43,7 @@ void CrystalPopup::OnClaimX1CrystalButtonClicked()
 {
     _claimX1Button->SetInteractable(false);
     _claimXMoreButton->SetInteractable(false);
-    _gamificationSequence.Kill();
+    StopGamificationSequence();
     ControllerManager::Instance->AnalyticsController->CrystalPopupClaimX1ClickedEvent();
     SafeInvoke(_args.OnClaimX1, _args.CrystalCount);
     ClosePopup(false, _args.OnPopupClose);
@@ -53,7 +53,7 @@ void CrystalPopup::OnClaimXMoreCrystalButtonClicked()
 {
     const auto& controllers = *ControllerManager::Instance;
     controllers.SupportLogController->Log("OnClaimX3MoreButtonClicked", typeid(*this), SupportLogType::INFO);
-    _gamificationSequence.Kill();
+    StopGamificationSequence();
     if (_args.CrystalCount <= 0)
         return ClaimMore();
     if (!_rewardedAd->IsAdLoaded())

@@ -1,5 +1,5 @@
 #include "foundation/ui/kit/Panel.h"
-#include "menu/popups/CrystalPopup.h"
+#include "menu/rewards/CrystalPopup.h"
 #include "menu/popups/PopupPlace.h"
 
 namespace

@@ -1,4 +1,4 @@
-#include "menu/popups/EarnPowerUpPopup.h"
+#include "menu/rewards/EarnPowerUpPopup.h"
 
 #include "backend/account/UserController.h"
 #include "backend/requests/NetworkController.h"

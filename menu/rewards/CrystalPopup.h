@@ -22,8 +22,11 @@ public:
     void OnClaimX1CrystalButtonClicked();
     void OnClaimXMoreCrystalButtonClicked();
 
-private:
+    // The pointer's way along the bar.
     void StartGamificationSequence();
+    void StopGamificationSequence() { _gamificationSequence.Kill(); } // where it is
+
+private:
     void ShowMultiplier();
     void OnRewardedClosed(bool isRewarded);
     void ClaimMore();
