@@ -178,7 +178,7 @@ folder(menu/strip USES menu/bars economy/widgets app/loading minigames/frame/cat
 folder(menu/pages     USES menu/strip economy/purchases pets/inventory/page pets/leaderboard)
 folder(menu/catalogue USES menu/strip foundation/ui/tutorial)
 folder(menu/store     USES menu/strip economy/purchases/shop pets/eggs/popup minigames/frame/bars)
-folder(menu/popups    USES app/config services/review)
+folder(menu/popups    USES app/config services/advertising services/review)
 folder(menu/rewards   USES menu/popups economy/widgets minigames/frame/bars)
 folder(menu/account   USES pets/widgets)
 folder(menu           USES menu/pages menu/catalogue menu/store app/startup app/warnings)
