@@ -52,8 +52,8 @@ const Template StoreGoldPageTemplate{"StoreGoldPage", [](SceneObject& parent)
     page->_offers = screen.Add<ProductOffersUI>();
     ui::WholeScreenImage(screen, "system/ground_teal");
     // The game's gold bar stands beside the title.
-    const ui::Area top = screen.Box(ui::Top(56, 1080, 130), "Top");
-    top.Label(ui::TopLeft(44, 0, 250, 130), TextStyle::Title, "Gold", 96);
+    const ui::Area top = screen.Box(ui::Top(17, 1080, 130), "Top");
+    top.Label(ui::TopLeft(32, 0, 230, 130), TextStyle::Title, "Gold", 88);
     top.SpriteButton(ui::TopRight(40, 10, 108, 125), "close", [page] { page->OnCloseButtonClicked(); });
     ui::PackTiles(screen, GoldPacks(), *page->_offers);
     page->_offers->_preloader = ui::Preloader(screen);
