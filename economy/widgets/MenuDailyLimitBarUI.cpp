@@ -23,19 +23,27 @@ void MenuDailyLimitBarUI::OnStart()
 
 void MenuDailyLimitBarUI::ArrangeAppropriateUI()
 {
-    _countdown->StopCountdown();
+    StopDailyLimitCountdownRoutine();
     // First: it may begin a new period, and with it a new count.
     const bool isFinished = _dailyLimitController->IsDailyLimitFinished();
     const bool isPassed = _dailyLimitController->IsDailyLimitPassed();
     const bool isOnline = _networkController->IsNetworkConnectionAvailable();
+    SetProgressBarStatus(true);
+    UpdateProgressBar();
+    if (isPassed && !(isFinished && isOnline))
+        StartDailyLimitCountdownRoutine();
+}
 
+void MenuDailyLimitBarUI::UpdateProgressBar()
+{
     const int collected = _userController->GetCollectedCrystalAmount();
     const int limit = _dailyLimitController->GetDailyLimit();
-    SetProgressBarStatus(true);
     SetProgressText(Format("{0}/{1}", collected, limit));
     SetProgressFillAmount(static_cast<float>(collected) / static_cast<float>(limit));
-    if (!isPassed || (isFinished && isOnline))
-        return;
+}
+
+void MenuDailyLimitBarUI::StartDailyLimitCountdownRoutine()
+{
     _countdown->StartCountdown([this] { return _dailyLimitController->GetRemainingTimestampToDailyLimitFinish(); },
                                [this] { return _dailyLimitController->IsDailyLimitFinished(); },
                                [this] { ArrangeAppropriateUI(); });

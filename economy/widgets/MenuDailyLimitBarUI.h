@@ -19,6 +19,9 @@ public:
     std::vector<Ref<Text>> _progressBarTexts;
 
     virtual void ArrangeAppropriateUI();
+    void UpdateProgressBar();
+    void StartDailyLimitCountdownRoutine();
+    void StopDailyLimitCountdownRoutine() { _countdown->StopCountdown(); }
     void SetProgressText(const std::string& text);
     void SetProgressFillAmount(float fillAmount) { _progressFillForegroundImage->SetShare(fillAmount); }
     void SetProgressBarStatus(bool status) { _progressBarRectTransform->SetActive(status); }
