@@ -1,5 +1,7 @@
 #include "menu/pages/LeaderboardMenuPage.h"
 
+#include <cmath>
+
 #include "backend/account/OnlineStage.h"
 #include "backend/account/UserController.h"
 #include "backend/requests/NetworkController.h"
@@ -11,6 +13,15 @@
 #include "menu/strip/MenuUI.h"
 #include "menu/strip/PageGround.h"
 #include "pets/leaderboard/PetLeaderboardItemUI.h"
+
+namespace
+{
+// The list's measures at a width at which rows have their own size.
+constexpr float UsualWidth = 1080;
+constexpr float TopMargin = 42;
+constexpr float BottomMargin = 90;
+constexpr float Spacing = 11;
+} // namespace
 
 void LeaderboardMenuPage::OnStart()
 {
@@ -52,18 +63,27 @@ void LeaderboardMenuPage::HidePage()
 void LeaderboardMenuPage::StartFetching()
 {
     if (!IsFetching())
-        _nextAttempt = StartRoutine(AskOnceSignedIn());
+        _nextAttempt = StartRoutine(BeginOnceSignedIn());
 }
 
-Routine LeaderboardMenuPage::AskOnceSignedIn()
+Routine LeaderboardMenuPage::BeginOnceSignedIn()
 {
-    co_await UntilReached(OnlineStage::SignedIn);
+    co_await Until([this] { return _userController->IsUserAuthFlowCompleted(); });
     if (ShouldShowChangeNicknamePopup())
     {
         co_await Seconds(0.2f);
-        ShowChangeNicknamePopup();
-        co_return;
+        if (MenuUI->CurrentMenuPage() == MenuPage)
+        {
+            ShowChangeNicknamePopup();
+            co_return;
+        }
     }
+    _nextAttempt = StartRoutine(GetPetLeaderboardOnceAvailable());
+}
+
+Routine LeaderboardMenuPage::GetPetLeaderboardOnceAvailable()
+{
+    co_await UntilReached(OnlineStage::SignedIn);
     co_await Seconds(_backOff.WaitTime());
     GetPetLeaderboard();
 }
@@ -72,7 +92,7 @@ Routine LeaderboardMenuPage::AskOnceSignedIn()
 bool LeaderboardMenuPage::ShouldShowChangeNicknamePopup() const
 {
     constexpr const char* lastDay = "change_nickname_show_passed_days_until_now";
-    if (MenuUI->CurrentMenuPage() != MenuPage || _userController->IsNicknameChanged())
+    if (_userController->IsNicknameChanged())
         return false;
     const int today = _timeController->GetPassedDaysUntilNow();
     if (Preferences::GetInt(lastDay) >= today)
@@ -83,8 +103,6 @@ bool LeaderboardMenuPage::ShouldShowChangeNicknamePopup() const
 
 void LeaderboardMenuPage::ShowChangeNicknamePopup()
 {
-    if (MenuUI->CurrentMenuPage() != MenuPage)
-        return GetPetLeaderboard();
     ChangeNicknamePopupArgs args;
     args.OnPopupClose = Guard(this, [this] { StartFetching(); });
     _popupController->ShowChangeNicknamePopup(std::move(args));
@@ -108,7 +126,7 @@ void LeaderboardMenuPage::OnGetPetLeaderboard(ReturnCodes returnCode, const PetB
     if (returnCode != ReturnCodes::OK && !isUpToDate)
     {
         _backOff.OnFailed();
-        _nextAttempt = StartRoutine(AskOnceSignedIn());
+        _nextAttempt = StartRoutine(GetPetLeaderboardOnceAvailable());
         return;
     }
     _backOff.Reset();
@@ -125,11 +143,14 @@ void LeaderboardMenuPage::InitializeScrollView(const PetBoard& board)
     _petList->RefillCells();
 }
 
-// Rows are drawn for a list 1080 units wide and grow with it.
+// Rows grow with the list, over the edges of their cells: what they grow by goes between the cells.
 void LeaderboardMenuPage::FitRowsToWidth()
 {
-    _rowScale = _petList->Object().Rectangle()->Size().x / 1080;
-    _petList->CellSize = PetLeaderboardItemSize * _rowScale;
+    _rowScale = _petList->Object().Rectangle()->Size().x / UsualWidth;
+    const float growth = (_rowScale - 1) * PetLeaderboardItemSize.y;
+    _petList->Padding.top = std::nearbyint(growth) + TopMargin;
+    _petList->Padding.bottom = std::nearbyint(growth) + BottomMargin;
+    _petList->Spacing.y = growth + Spacing;
 }
 
 // The answer will never come, and what is shown belongs to another player.
@@ -171,9 +192,9 @@ const Template LeaderboardMenuPageTemplate{"LeaderboardMenuPage", [](SceneObject
     const auto page = AddMenuPage<LeaderboardMenuPage>(screen.Object(), MenuPages::LeaderboardMenu);
     ui::PageGround(screen, "menu/ground_ranks");
 
-    const auto list = ui::LongGrid(screen, ui::Fill({0, 190, 0, 198}), {}, {0, 11}, {0, 42, 0, 90});
+    const auto list = ui::LongGrid(screen, ui::Fill({0, 190, 0, 198}), PetLeaderboardItemSize);
     list->Columns = 1;
-    list->Overhang = 50; // ears
+    list->Overhang = 110; // ears, and rows that have grown
     page->_petList = list;
     page->_preloader = &ui::Spinner(screen, ui::At(0, 20, 150, 150))->Object();
     return page;

@@ -31,9 +31,10 @@ private:
 
     bool IsFetching() const { return _isAsking || _nextAttempt.IsRunning(); }
     void StartFetching();
-    Routine AskOnceSignedIn();
+    Routine BeginOnceSignedIn();
     bool ShouldShowChangeNicknamePopup() const;
     void ShowChangeNicknamePopup();
+    Routine GetPetLeaderboardOnceAvailable();
     void GetPetLeaderboard();
     void OnGetPetLeaderboard(ReturnCodes returnCode, const PetBoard& board);
     void InitializeScrollView(const PetBoard& board);

@@ -3,13 +3,16 @@
 #include "foundation/ui/screens/PopupController.h"
 #include "lobby/hud/LobbyCrystalBarUI.h"
 #include "menu/account/ChangeNicknamePopup.h"
+#include "menu/pages/LeaderboardMenuPage.h"
 #include "menu/strip/MenuUI.h"
 #include "minigames/frame/boards/MinigameResultPopup.h"
 #include "minigames/frame/boards/WeeklyMinigameTournamentRewardPopup.h"
 #include "minigames/frame/scene/BaseMinigameSceneController.h"
 #include "minigames/frame/leaderboards/WeeklyMinigameLeaderboardController.h"
+#include "pets/generator/PetGeneratorController.h"
 #include "pets/leaderboard/PetLeaderboardItemUI.h"
 #include "tests/game/OnlineGameFixture.h"
+#include "tests/pets/leaderboard/PetBoardText.h"
 
 namespace
 {
@@ -72,6 +75,23 @@ protected:
         const double start = Now();
         EXPECT_TRUE(WaitFor([&] { return next.IsInteractable(); }));
         return Now() - start;
+    }
+};
+
+// Has no board of pets, and says so at once.
+class NetworkWithoutPetBoard : public NetworkController
+{
+public:
+    std::vector<double> Requests; // when they came
+
+    NetworkWithoutPetBoard()
+    {
+        GetTimeOuts = [] { return TimeOuts{100, 100}; };
+    }
+    void GetPetLeaderboardRequest(AnswerCallback<GetPetLeaderboardResponseDTO> onComplete) override
+    {
+        Requests.push_back(Time::Now());
+        onComplete(nullptr);
     }
 };
 
@@ -209,5 +229,51 @@ TEST_F(LeaderboardsTest, ThePageAsksForANameOnceADay)
     popup->OnCloseButtonClicked();
     const auto rows = [] { return Scenes::Root().FindAllInChildren<PetLeaderboardItemUI>().size(); };
     EXPECT_TRUE(WaitFor([&] { return rows() > 5; }));
-    EXPECT_LT(rows(), 15u) << "only rows in sight exist";
+}
+
+TEST_F(LeaderboardsTest, OfAThousandPetsOnlyThoseInSightExist)
+{
+    StartOnNewDevice();
+    PetBoard pets;
+    for (int i = 0; i < 1000; ++i)
+        pets.push_back(ControllerManager::Instance->PetGeneratorController->GenerateDefaultRandomPet());
+    Preferences::SetText("pet_leaderboard_menu_data", TextOf(pets));
+    Preferences::SetInt("pet_leaderboard_menu_timestamp", static_cast<int>(DeviceClock::UtcSeconds()));
+    Preferences::SetInt("change_nickname_show_passed_days_until_now", 1'000'000);
+    Open(GameConstants::TOKEN_SCENE_NAME_MENU);
+    Find<MenuUI>()->SetCurrentMenuPage(MenuPages::LeaderboardMenu);
+    Advance(1);
+
+    const auto list = Find<LeaderboardMenuPage>()->_petList;
+    ASSERT_EQ(list->TotalCount(), 1000);
+    constexpr int seconds = 5;
+    list->ScrollToCell(999, seconds);
+    size_t most = 0;
+    for (int frame = 0; frame < seconds * 60; ++frame)
+    {
+        Frame();
+        most = std::max(most, list->Object().FindAllInChildren<PetLeaderboardItemUI>().size());
+    }
+    EXPECT_LT(most, 15u);
+    EXPECT_GT(list->Content->AnchoredPosition().y, 150'000) << "the end was reached";
+}
+
+TEST_F(LeaderboardsTest, AServerThatFailsIsAskedMoreAndMoreSeldom)
+{
+    Replace([](ControllerManager& registry)
+    { registry.NetworkController = registry.Object().Add<NetworkWithoutPetBoard>(); });
+    StartOnNewDevice();
+    Preferences::SetInt("change_nickname_show_passed_days_until_now", 1'000'000);
+    Open(GameConstants::TOKEN_SCENE_NAME_MENU);
+    const auto menu = Find<MenuUI>();
+    for (int second = 0; second < 9; ++second)
+    {
+        menu->SetCurrentMenuPage(second % 2 ? MenuPages::GamesMenu : MenuPages::LeaderboardMenu);
+        Advance(1);
+    }
+    const auto& requests = ControllerManager::Instance->NetworkController.As<NetworkWithoutPetBoard>()->Requests;
+    ASSERT_EQ(requests.size(), 5u);
+    const double pauses[] = {1, 1, 2, 3};
+    for (int i = 0; i < 4; ++i)
+        EXPECT_NEAR(requests[i + 1] - requests[i], pauses[i], 0.1);
 }

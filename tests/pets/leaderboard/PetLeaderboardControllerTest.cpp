@@ -6,8 +6,8 @@
 #include "foundation/log/SupportLogController.h"
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/time/TimeController.h"
-#include "foundation/util/Base64.h"
 #include "pets/inventory/PetDataController.h"
+#include "tests/pets/leaderboard/PetBoardText.h"
 
 namespace
 {
@@ -17,17 +17,6 @@ SharedPet PetOf(const std::string& name, float star)
     pet->name = name;
     pet->star = star;
     return pet;
-}
-
-std::vector<uint8_t> BytesOf(const PetBoard& pets)
-{
-    std::vector<uint8_t> bytes(4000);
-    Serializer serializer(SerializationMode::Write, bytes);
-    int size = serializer.WriteShort(static_cast<int16_t>(pets.size()));
-    for (const SharedPet& pet : pets)
-        size += pet->Serialize(serializer);
-    bytes.resize(size);
-    return bytes;
 }
 
 std::string NamesOn(const PetBoard& board)
@@ -139,7 +128,7 @@ TEST(PetBoard, ReadsWholeBoardsOnly)
 TEST_F(PetLeaderboardControllerTest, ABoardCountsForAnHour)
 {
     Ask();
-    _backEnd->Answer(EncodeBase64(BytesOf(FourPets)));
+    _backEnd->Answer(TextOf(FourPets));
     EXPECT_EQ(_result, "OK bcda");
 
     Start(); // the next start of the app
@@ -148,7 +137,7 @@ TEST_F(PetLeaderboardControllerTest, ABoardCountsForAnHour)
     Ask();
     EXPECT_EQ(_result, "OK bcda");
     EXPECT_EQ(_backEnd->Requests, 0);
-    StoreAge(3601);
+    StoreAge(3600);
     Ask();
     EXPECT_EQ(_backEnd->Requests, 1);
 }
@@ -169,7 +158,7 @@ TEST_F(PetLeaderboardControllerTest, BrokenBoardsChangeNothing)
 TEST_F(PetLeaderboardControllerTest, AStrongerPetAsksForANewBoard)
 {
     Ask();
-    _backEnd->Answer(EncodeBase64(BytesOf(FourPets)));
+    _backEnd->Answer(TextOf(FourPets));
     auto& hatched = ControllerManager::Instance->PetDataController->OnOpenEgg;
     hatched.Raise(PetEggTypes::Bronze, PetOf("e", 2.5f));
     EXPECT_FALSE(_controller->ShouldRequestPetLeaderboard());
@@ -180,7 +169,7 @@ TEST_F(PetLeaderboardControllerTest, AStrongerPetAsksForANewBoard)
 TEST_F(PetLeaderboardControllerTest, AnotherPlayerStartsAnew)
 {
     Ask();
-    _backEnd->Answer(EncodeBase64(BytesOf(FourPets)));
+    _backEnd->Answer(TextOf(FourPets));
     _backEnd->OnRequestsCancelled.Raise();
     EXPECT_TRUE(_controller->ShouldRequestPetLeaderboard());
 }
