@@ -1,5 +1,6 @@
 // Boards and prizes, with the back end.
 #include "engine/core/Time.h"
+#include "foundation/time/TimeController.h"
 #include "foundation/ui/screens/PopupController.h"
 #include "lobby/hud/LobbyCrystalBarUI.h"
 #include "menu/account/ChangeNicknamePopup.h"
@@ -8,6 +9,7 @@
 #include "minigames/frame/boards/MinigameResultPopup.h"
 #include "minigames/frame/boards/WeeklyMinigameTournamentRewardPopup.h"
 #include "minigames/frame/scene/BaseMinigameSceneController.h"
+#include "minigames/frame/leaderboards/LeaderboardController.h"
 #include "minigames/frame/leaderboards/WeeklyMinigameLeaderboardController.h"
 #include "pets/generator/PetGeneratorController.h"
 #include "pets/leaderboard/PetLeaderboardItemUI.h"
@@ -138,6 +140,46 @@ TEST_F(LeaderboardsTest, TheSecondVersionCelebratesOnThePodium)
     const auto& first = popup->_allTimeBoard->_podium->_topRankItems[0];
     EXPECT_TRUE(first->_bestBadge->IsActive());
     EXPECT_EQ(first->_highscoreText->GetText(), "20000");
+}
+
+TEST_F(LeaderboardsTest, TheWeekRunsOut)
+{
+    StartOnNewDevice();
+    const auto popup = EndGame("20 to 11");
+    SecondsOfCelebration(*popup);
+    const struct { int seconds; const char* text; } cases[] = {{172'801, "2d 0h"}, {172'800, "48:00:00"}, {0, "00:00:00"}};
+    for (const auto& c : cases)
+    {
+        const int now = ControllerManager::Instance->TimeController->GetServerUTCTimestampInSeconds();
+        Player().TakeOverWeek({}, account::WeeklyMinigameLeaderboardDataDTO{"week", now + c.seconds});
+        popup->OnAllTimeTabClicked();
+        popup->OnWeeklyTabClicked();
+        EXPECT_EQ(popup->_weeklyTournamentCountdown->_texts[0]->GetText(), c.text);
+    }
+    Advance(3);
+    EXPECT_EQ(popup->_weeklyTournamentCountdown->_texts[0]->GetText(), "00:00:00");
+}
+
+TEST_F(LeaderboardsTest, ABrokenRowIsLeftOutAndNamesAreShownAsTyped)
+{
+    StartOnNewDevice();
+    const auto popup = EndGame("20 to 11");
+    SecondsOfCelebration(*popup);
+    LeaderboardController& boards = *ControllerManager::Instance->LeaderboardController;
+    auto board = *boards.GetWeeklyMinigameLeaderboardIfExist(MinigameTypes::ZuzAriro);
+    auto& rows = board.weeklyMinigameLeaderboardDataArr;
+    rows.resize(20);
+    rows[3].petJson = "{broken";
+    rows[11].nickname = "<size=500>X";
+    boards.AddToWeeklyMinigameLeaderboardDict(board);
+    boards.OnGetMinigameLeaderboards.Raise();
+    Frame();
+
+    const auto list = popup->_weeklyBoard->_list;
+    EXPECT_EQ(list->_list->TotalCount(), 19);
+    const auto shown = list->Object().FindAllInChildren<LeaderboardItemUI>();
+    EXPECT_TRUE(std::any_of(shown.begin(), shown.end(), [](const auto& row)
+    { return row->_nicknameText->GetText() == "<size=500>X" && !row->_nicknameText->HasTags; }));
 }
 
 TEST_F(LeaderboardsTest, NobodyWaitsForTheServerToGoOn)
