@@ -9,7 +9,7 @@ class PetLeaderboardItemUI : public Component
 {
 public:
     // Set by the template.
-    Ref<AnimatedPetController> _petLeaderboardPetController;
+    Ref<PetLeaderboardPetController> _petLeaderboardPetController;
     Ref<Image> _defaultBackgroundImage;
     Ref<Image> _selectedBackgroundImage; // for a pet of the player
     Ref<Text> _petRankText;

@@ -12,4 +12,5 @@ public:
 
 using PetInventoryPetController = AnimatedPetController;
 using MinigameResultPetController = AnimatedPetController;
+using PetLeaderboardPetController = AnimatedPetController;
 using GeneratorTestPetController = AnimatedPetController;

@@ -38,10 +38,10 @@ void LeaderboardItemUI::Show(const BoardLine& line)
     _preloader->SetActive(line.kind == Kind::Waiting);
     _content->SetActive(isRow);
     if (isRow)
-        ShowRow(line.row);
+        InitializeLeaderboardItem(line.row);
 }
 
-void LeaderboardItemUI::ShowRow(const BoardRow& row)
+void LeaderboardItemUI::InitializeLeaderboardItem(const BoardRow& row)
 {
     if (row.isMine)
         _groundImage->SetSprite("boards/row_you");

@@ -35,7 +35,7 @@ public:
     void Show(const BoardLine& line);
 
 private:
-    void ShowRow(const BoardRow& row);
+    void InitializeLeaderboardItem(const BoardRow& row);
 };
 
 extern const Template LeaderboardItemTemplate;

@@ -20,21 +20,27 @@ void WeeklyMinigameTournamentRewardPopup::ArrangePopup(const PopupArgs& args)
 
     const auto& controllers = *ControllerManager::Instance;
     _userController = controllers.UserController;
-    _minigameNameText->SetText(controllers.MinigameInfoController->GetAppropriateMinigameName(_reward.minigameType));
-    _minigameIconImage->SetSprite(controllers.MinigameInfoController->GetAppropriateMinigameIcon(
-        _reward.minigameType, MinigameIconResolutions::Res172x172));
-    ShowPrize();
+    InitializeMinigameInfo();
+    InitializeRewardInfo();
 
     _weeklyMinigameLeaderboardController = controllers.WeeklyMinigameLeaderboardController;
     _weeklyMinigameLeaderboardController->OnGetMinigameLeaderboards.Subscribe(
-        this, &WeeklyMinigameTournamentRewardPopup::ShowWinners);
+        this, &WeeklyMinigameTournamentRewardPopup::InitializeWeeklyMinigameLeaderboard);
     _podium->ShowPreloader();
     _podium->ShowPlayerWhileLoading(_reward.rank, _reward.score);
-    ShowWinners();
+    InitializeWeeklyMinigameLeaderboard();
     SafeInvoke(prize.OnPopupOpen);
 }
 
-void WeeklyMinigameTournamentRewardPopup::ShowPrize()
+void WeeklyMinigameTournamentRewardPopup::InitializeMinigameInfo()
+{
+    const MinigameInfoController& games = *ControllerManager::Instance->MinigameInfoController;
+    _minigameNameText->SetText(games.GetAppropriateMinigameName(_reward.minigameType));
+    _minigameIconImage->SetSprite(
+        games.GetAppropriateMinigameIcon(_reward.minigameType, MinigameIconResolutions::Res172x172));
+}
+
+void WeeklyMinigameTournamentRewardPopup::InitializeRewardInfo()
 {
     const std::map<int, const char*> pictures{
         {25'000, "system/crystals_3"}, {50'000, "system/crystals_4"}, {100'000, "system/crystals_5"}};
@@ -45,9 +51,10 @@ void WeeklyMinigameTournamentRewardPopup::ShowPrize()
     _prizeAmountText->SetText(Format("{0}<size=42%>K</size>", _reward.reward.coinAmount / 1000));
 }
 
-void WeeklyMinigameTournamentRewardPopup::ShowWinners()
+void WeeklyMinigameTournamentRewardPopup::InitializeWeeklyMinigameLeaderboard()
 {
-    const auto* board = _weeklyMinigameLeaderboardController->GetWeeklyMinigameWinningLeaderboardIfExist(_reward.minigameType);
+    const auto* board =
+        _weeklyMinigameLeaderboardController->GetWeeklyMinigameWinningLeaderboardIfExist(_reward.minigameType);
     // A late answer may tell of another week.
     if (!board || board->leaderboardBaseId != _reward.leaderboardBaseId)
         return;

@@ -22,8 +22,9 @@ public:
     void OnGetRewardButtonClicked();
 
 private:
-    void ShowPrize();
-    void ShowWinners();
+    void InitializeMinigameInfo();
+    void InitializeRewardInfo();
+    void InitializeWeeklyMinigameLeaderboard();
     void ShowPetOfToday(BoardRow& mine) const;
 
     Ref<UserController> _userController;

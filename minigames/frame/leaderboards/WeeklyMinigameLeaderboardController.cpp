@@ -134,20 +134,21 @@ void WeeklyMinigameLeaderboardController::ShowWeeklyMinigameLeaderboardRewardPop
 {
     WeeklyMinigameTournamentRewardPopupArgs args;
     args.Reward = prize;
-    args.OnClaimReward = Guard(this, [this](const Prize& claimed) { Claim(claimed); });
-    args.OnPopupOpen = Guard(this, [this] { _isOfferingPrizes = true; });
-    args.OnPopupClose = Guard(this, [this] { OnPrizePopupClosed(); });
+    args.OnPopupOpen = Guard(this, [this] { OnWeeklyMinigameLeaderboardRewardPopupOpenCallback(); });
+    args.OnClaimReward =
+        Guard(this, [this](const Prize& claimed) { OnWeeklyMinigameLeaderboardRewardClaimCallback(claimed); });
+    args.OnPopupClose = Guard(this, [this] { OnWeeklyMinigameLeaderboardRewardPopupCloseCallback(); });
     _popupController->ShowWeeklyMinigameTournamentRewardPopup(std::move(args));
 }
 
 // The back end pays with the next level end.
-void WeeklyMinigameLeaderboardController::Claim(const Prize& prize)
+void WeeklyMinigameLeaderboardController::OnWeeklyMinigameLeaderboardRewardClaimCallback(const Prize& prize)
 {
     _userController->RemoveRewardFromWeeklyMinigameLeaderboardRewards(prize);
     _userController->AddClaimWeeklyMinigameLeaderboardRewardId(prize.rewardId);
 }
 
-void WeeklyMinigameLeaderboardController::OnPrizePopupClosed()
+void WeeklyMinigameLeaderboardController::OnWeeklyMinigameLeaderboardRewardPopupCloseCallback()
 {
     if (ShouldShowWeeklyMinigameLeaderboardRewardPopupAutomatic())
         return ShowWeeklyMinigameLeaderboardRewardPopupAutomatic();

@@ -51,8 +51,9 @@ private:
     bool ShouldShowWeeklyMinigameLeaderboardRewardPopupAutomatic() const;
     void ShowWeeklyMinigameLeaderboardRewardPopupAutomatic();
     void ShowWeeklyMinigameLeaderboardRewardPopup(const Prize& prize);
-    void Claim(const Prize& prize);
-    void OnPrizePopupClosed();
+    void OnWeeklyMinigameLeaderboardRewardPopupOpenCallback() { _isOfferingPrizes = true; }
+    void OnWeeklyMinigameLeaderboardRewardClaimCallback(const Prize& prize);
+    void OnWeeklyMinigameLeaderboardRewardPopupCloseCallback();
     bool AreWinnersKnown(const Prize& prize) const;
     Routine FetchWinners(Prize prize);
     void OnGetWeeklyMinigameWinningLeaderboardRequestFinished(
