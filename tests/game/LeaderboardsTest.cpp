@@ -1,6 +1,7 @@
 // Boards and prizes, with the back end.
 #include "engine/core/Time.h"
 #include "foundation/time/TimeController.h"
+#include "foundation/ui/screens/PageController.h"
 #include "foundation/ui/screens/PopupController.h"
 #include "lobby/hud/LobbyCrystalBarUI.h"
 #include "menu/account/ChangeNicknamePopup.h"
@@ -242,6 +243,21 @@ TEST_F(LeaderboardsTest, PrizesComeOneAfterTheOther)
     ClaimPrize();
     EXPECT_EQ(ends, 1);
     EXPECT_FALSE(controllers.PopupController->IsPopupActive());
+}
+
+TEST_F(LeaderboardsTest, APrizeThatHasToWaitLeavesTheMenuFree)
+{
+    StartOnNewDevice();
+    Player().SetIsGamesTutorialCompleted(true);
+    Player().SetWeeklyMinigameLeaderboardRewards({{.rewardId = "a", .reward = {50000}}, {.rewardId = "b", .reward = {25000}}});
+    Open(GameConstants::TOKEN_SCENE_NAME_MENU);
+    Advance(1);
+    const auto pages = ControllerManager::Instance->PageController;
+    pages->ShowStoreGoldPage({});
+    ClaimPrize();
+    pages->CloseActivePage(true);
+    Advance(1);
+    Tap(Find<MenuUI>()->_settingsButton);
 }
 
 TEST_F(LeaderboardsTest, TheLobbysCounterFillsUpAfterThePrizes)
