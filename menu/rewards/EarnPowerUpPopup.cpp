@@ -184,8 +184,7 @@ void EarnPowerUpPopup::HideGoldBar()
 
 void EarnPowerUpPopup::ShowErrorText(const std::string& text)
 {
-    ControllerManager::Instance->InformationTextController->ShowInfoText(text, InformationTextTypes::Error, -80, 30,
-                                                                         true);
+    ControllerManager::Instance->InformationTextController->ShowErrorText(text);
 }
 
 const Template EarnPowerUpPopupTemplate{"EarnPowerUpPopup", [](SceneObject& parent)

@@ -103,9 +103,9 @@ bool StoreMenuPage::IsGiftToBeHad(DailyGiftTypes dailyGiftType)
 {
     _dailyGiftController->IsDailyGiftFinished();
     if (!_dailyGiftController->IsDailyGiftOfferAvailable(dailyGiftType))
-        ShowErrorText("Not Available");
+        _informationTextController->ShowErrorText("Not Available");
     else if (!_networkController->IsNetworkConnectionAvailable())
-        ShowErrorText("No Connection Available");
+        _informationTextController->ShowErrorText("No Connection Available");
     else
         return true;
     return false;
@@ -116,7 +116,7 @@ void StoreMenuPage::WatchAdForGift(DailyGiftTypes dailyGiftType, const std::stri
     if (!IsGiftToBeHad(dailyGiftType))
         return;
     if (!_advertisementController->IsRewardedVideoLoaded())
-        return ShowErrorText("Ad Is Not Ready");
+        return _informationTextController->ShowErrorText("Ad Is Not Ready");
     // It opens a moment later: another tap would be for another ad.
     _offers->SetBusy(true);
     _advertisementController->ShowRewardedVideo(this, placement, {}, [this, dailyGiftType](bool isRewarded)
@@ -127,7 +127,7 @@ void StoreMenuPage::WatchAdForGift(DailyGiftTypes dailyGiftType, const std::stri
         if (_networkController->IsNetworkConnectionAvailable())
             ClaimGift(dailyGiftType);
         else
-            ShowErrorText("No Connection Available");
+            _informationTextController->ShowErrorText("No Connection Available");
     });
 }
 
@@ -140,11 +140,6 @@ void StoreMenuPage::ClaimGift(DailyGiftTypes dailyGiftType)
         if (returnCode == ReturnCodes::OK)
             _audioController->PlaySoundOneShot("ui_reward");
     }));
-}
-
-void StoreMenuPage::ShowErrorText(const std::string& text)
-{
-    _informationTextController->ShowInfoText(text, InformationTextTypes::Error, -80, 30, true);
 }
 
 void StoreMenuPage::OnBuyBronzeEggButtonClicked()

@@ -47,7 +47,6 @@ private:
     bool IsGiftToBeHad(DailyGiftTypes dailyGiftType);
     void WatchAdForGift(DailyGiftTypes dailyGiftType, const std::string& placement);
     void ClaimGift(DailyGiftTypes dailyGiftType);
-    void ShowErrorText(const std::string& text);
 
     void ShowEggInfoPopup(PetEggTypes petEggType);
     void HatchFreeEgg();

@@ -28,6 +28,14 @@ TEST_F(MenuTest, ShowsTheGameToPlayAndWhatThePlayerHas)
     EXPECT_EQ(Scenes::ActiveName(), "MinigameSolitaireScene");
 }
 
+TEST_F(MenuTest, CountsThePetThatHatchesOffline)
+{
+    OpenMenu();
+    EXPECT_TRUE(Sees("0 Pet"));
+    Player().SetIsFreeBronzeEggClaimable(false);
+    EXPECT_TRUE(Sees("1 Pet"));
+}
+
 TEST_F(MenuTest, GlidesToThePageOfAButton)
 {
     OpenMenu();

@@ -75,7 +75,7 @@ void ProductOffersUI::OnPurchaseItemStartFailed(PurchaseFailureReason reason)
 {
     SetBusy(false);
     if (reason != PurchaseFailureReason::PurchasingUnavailable)
-        return _informationTextController->ShowInfoText("Purchase Failed", InformationTextTypes::Error, -80, 30, true);
+        return _informationTextController->ShowErrorText("Purchase Failed");
     NoConnectionWarningArgs args;
     args.Message = "Ok";
     _warningController->ShowNoConnectionWarning(args);

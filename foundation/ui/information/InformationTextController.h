@@ -22,6 +22,11 @@ public:
     // while the game is paused.
     void ShowInfoText(const std::string& infoText, InformationTextTypes infoTextType, float startPosY = -80,
                       float moveOffsetY = 30, bool isTimeIndependent = false);
+    // What the player asked for can't be had. Also while the game is paused.
+    void ShowErrorText(const std::string& infoText)
+    {
+        ShowInfoText(infoText, InformationTextTypes::Error, -80, 30, true);
+    }
     void HideInfoText();
 
 protected:

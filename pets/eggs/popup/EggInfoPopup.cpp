@@ -96,6 +96,5 @@ void EggInfoPopup::SetWaiting(bool isWaiting)
 
 void EggInfoPopup::ShowInfoText(const std::string& text)
 {
-    ControllerManager::Instance->InformationTextController->ShowInfoText(text, InformationTextTypes::Error, -80, 30,
-                                                                         true);
+    ControllerManager::Instance->InformationTextController->ShowErrorText(text);
 }

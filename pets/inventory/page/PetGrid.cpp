@@ -1,5 +1,7 @@
 #include "pets/inventory/page/PetGrid.h"
 
+#include <algorithm>
+
 #include "backend/account/UserController.h"
 #include "backend/requests/NetworkController.h"
 #include "engine/pool/ObjectPool.h"
@@ -39,7 +41,10 @@ void PetGrid::ShowPets(int fromIndex)
 
 void PetGrid::SetTotalPetsCountText()
 {
-    _petInventory.SetOwned(_userController->GetTotalPetsCount(), _userController->GetIsFreeBronzeEggClaimable());
+    // Until the first sign-in only the device knows of the player's first pet.
+    const int onDevice = static_cast<int>(_userController->GetPetInventory().size());
+    _petInventory.SetOwned(std::max(_userController->GetTotalPetsCount(), onDevice),
+                           _userController->GetIsFreeBronzeEggClaimable());
     _totalPetsCountText->SetText(_petInventory.TotalCountText());
 }
 
