@@ -50,7 +50,7 @@ void SocketIoClient::Open(std::string address, std::string nameSpace, std::strin
 
 void SocketIoClient::Connect()
 {
-    _patience = 0;
+    _patience = 10; // until the server names its own
     _socket.Open(_address + "/socket.io/?EIO=4&transport=websocket");
 }
 
@@ -84,7 +84,7 @@ void SocketIoClient::Step()
     }
     _socket.Step();
 
-    if (!_socket.IsOpen() || _patience <= 0)
+    if (!_socket.IsOpen())
         return;
     _sinceLastPacket += Time::UnscaledDelta();
     if (_sinceLastPacket <= _patience)

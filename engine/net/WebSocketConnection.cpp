@@ -52,6 +52,14 @@ std::string HeaderOf(const std::string& head, std::string_view name)
     }
     return "";
 }
+
+ssize_t Tell(wslay_event_context_ptr frames, ssize_t moved)
+{
+    if (moved > 0)
+        return moved;
+    wslay_event_set_error(frames, moved < 0 ? WSLAY_ERR_WOULDBLOCK : WSLAY_ERR_CALLBACK_FAILURE);
+    return -1;
+}
 } // namespace
 
 WebSocket::Connection::Connection(const std::string& address) : _address(address), _key(NewKey())
@@ -149,22 +157,20 @@ void WebSocket::Connection::ReadUpgrade()
     if (!head.starts_with("HTTP/1.1 101") || HeaderOf(head, "Sec-WebSocket-Accept") != AnswerTo(_key))
         return End("the server refuses: " + head.substr(0, head.find("\r\n")));
 
+    BeginFrames();
+    _stage = Stage::Open;
+}
+
+void WebSocket::Connection::BeginFrames()
+{
     wslay_event_callbacks callbacks{};
     callbacks.recv_callback = [](wslay_event_context_ptr frames, uint8_t* bytes, size_t length, int, void* self)
     {
-        const ssize_t received = static_cast<Connection*>(self)->ReceiveBytes(reinterpret_cast<char*>(bytes), length);
-        if (received > 0)
-            return received;
-        wslay_event_set_error(frames, received < 0 ? WSLAY_ERR_WOULDBLOCK : WSLAY_ERR_CALLBACK_FAILURE);
-        return ssize_t(-1);
+        return Tell(frames, static_cast<Connection*>(self)->ReceiveShare(reinterpret_cast<char*>(bytes), length));
     };
     callbacks.send_callback = [](wslay_event_context_ptr frames, const uint8_t* bytes, size_t length, int, void* self)
     {
-        const ssize_t sent = static_cast<Connection*>(self)->SendBytes(reinterpret_cast<const char*>(bytes), length);
-        if (sent > 0)
-            return sent;
-        wslay_event_set_error(frames, sent < 0 ? WSLAY_ERR_WOULDBLOCK : WSLAY_ERR_CALLBACK_FAILURE);
-        return ssize_t(-1);
+        return Tell(frames, static_cast<Connection*>(self)->SendBytes(reinterpret_cast<const char*>(bytes), length));
     };
     callbacks.genmask_callback = [](wslay_event_context_ptr, uint8_t* bytes, size_t length, void*)
     {
@@ -180,11 +186,11 @@ void WebSocket::Connection::ReadUpgrade()
     };
     wslay_event_context_client_init(&_frames, &callbacks, this);
     wslay_event_config_set_max_recv_msg_length(_frames, LongestText);
-    _stage = Stage::Open;
 }
 
 void WebSocket::Connection::ExchangeFrames()
 {
+    _share = 64 * 1024; // or a server that never stops would hold up the frame
     const bool isWell = wslay_event_recv(_frames) == 0 && wslay_event_send(_frames) == 0;
     const bool isAlive = wslay_event_want_read(_frames) || wslay_event_want_write(_frames);
     if (!isWell || !isAlive || wslay_event_get_close_received(_frames))
@@ -215,6 +221,15 @@ ssize_t WebSocket::Connection::SendBytes(const char* bytes, size_t length)
     size_t sent = 0;
     const CURLcode result = curl_easy_send(_handle, bytes, length, &sent);
     return result == CURLE_OK ? static_cast<ssize_t>(sent) : result == CURLE_AGAIN ? -1 : 0;
+}
+
+ssize_t WebSocket::Connection::ReceiveShare(char* bytes, size_t length)
+{
+    if (_share == 0)
+        return -1;
+    const ssize_t received = ReceiveBytes(bytes, std::min(length, _share));
+    _share -= static_cast<size_t>(std::max<ssize_t>(received, 0));
+    return received;
 }
 
 ssize_t WebSocket::Connection::ReceiveBytes(char* bytes, size_t length)

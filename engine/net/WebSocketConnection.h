@@ -37,12 +37,14 @@ private:
     void LookWhetherConnected();
     void AskForUpgrade();
     void ReadUpgrade();
+    void BeginFrames();
     void ExchangeFrames();
     void End(std::string reason);
 
-    // Both give -1 when nothing can be moved now, 0 at the end of the connection.
+    // These give -1 when nothing can be moved now, 0 at the end of the connection.
     ssize_t SendBytes(const char* bytes, size_t length);
     ssize_t ReceiveBytes(char* bytes, size_t length);
+    ssize_t ReceiveShare(char* bytes, size_t length); // no more than this exchange may take
 
     const std::string _address;
     const std::string _key;
@@ -55,5 +57,6 @@ private:
     std::string _outgoing; // of the request
     std::string _incoming; // the answer's head, then what came behind it
     wslay_event_context_ptr _frames = nullptr;
+    size_t _share = 0; // of bytes that is left in this exchange
     std::vector<std::string> _texts;
 };

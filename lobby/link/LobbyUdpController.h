@@ -2,7 +2,7 @@
 #include "engine/core/Event.h"
 #include "engine/net/UdpSocket.h"
 #include "engine/scene/Component.h"
-#include "lobby/link/LobbyMessages.h"
+#include "lobby/link/LobbyUdpMessages.h"
 #include "plugins/kivo/KivoLogController.h"
 
 class NetworkController;

@@ -77,6 +77,20 @@ TEST_F(SocketIoClientTest, SurvivesWhatStrangersSay)
     EXPECT_EQ(_story, "message=good ");
 }
 
+TEST_F(SocketIoClientTest, AFloodHoldsUpNoFrame)
+{
+    Join();
+    int count = 0;
+    _client.Received.Subscribe([&](const auto&...) { ++count; });
+    for (int i = 0; i < 500; ++i)
+        _server.Say("42/chat,[\"message\",\"" + std::string(1000, 'x') + "\"]");
+    _server.Step();
+    _client.Step();
+    EXPECT_GT(count, 0);
+    EXPECT_LT(count, 100);
+    EXPECT_TRUE(WaitFor([&] { return count == 500; }));
+}
+
 TEST_F(SocketIoClientTest, ComesBackAfterADropAndJoinsAnew)
 {
     Join();

@@ -1,5 +1,5 @@
 #pragma once
-#include "lobby/link/LobbyMessages.h"
+#include "lobby/link/LobbyUdpMessages.h"
 
 // As it travels.
 template <class Message>

@@ -1,4 +1,4 @@
-#include "lobby/link/LobbyMessages.h"
+#include "lobby/link/LobbyUdpMessages.h"
 
 #include <gtest/gtest.h>
 #include <limits>
@@ -24,7 +24,7 @@ std::string Hex(const std::string& bytes)
 }
 } // namespace
 
-TEST(LobbyMessages, AreTheBytesThatTheServerKnows)
+TEST(LobbyUdpMessages, AreTheBytesThatTheServerKnows)
 {
     EXPECT_EQ(Hex(Datagram(PingLobbyRequestMessageDTO())), "000000");
 
@@ -38,7 +38,7 @@ TEST(LobbyMessages, AreTheBytesThatTheServerKnows)
     EXPECT_EQ(Hex(Datagram(move)), "3200027031070000000000000000" "00803f00002040000080bf00");
 }
 
-TEST(LobbyMessages, ComeBackAsTheyWent)
+TEST(LobbyUdpMessages, ComeBackAsTheyWent)
 {
     JoinLobbySelfResponseMessageDTO join;
     join.returnCode = ReturnCodes::OK;
@@ -55,7 +55,7 @@ TEST(LobbyMessages, ComeBackAsTheyWent)
     EXPECT_EQ(read.otherLobbyClients[2].lobbyClientPosition, (LobbyClientPosition{-3, 4}));
 }
 
-TEST(LobbyMessages, ClaimsAreNotBelieved)
+TEST(LobbyUdpMessages, ClaimsAreNotBelieved)
 {
     const std::string header("\xc8\0\xc8\0", 4);
     for (const char* count : {"\xff\xff", "\xff\x7f"})
