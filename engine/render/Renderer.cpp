@@ -213,6 +213,7 @@ struct Renderer::Place
     Matrix world;
     DrawScope scope;
     float canvasScale = 0;
+    bool isUi = false; // also what is no rectangle but lies on one, such as a pet on a button
     int group = Findings::Ground;
 };
 
@@ -267,6 +268,7 @@ void Renderer::Visit(SceneObject& object, const Place& parent)
 Renderer::Place Renderer::PlaceOf(const SceneObject& object, const Place& parent)
 {
     Place place = parent;
+    place.isUi = parent.isUi || object.Rectangle();
     if (object._worldPlace)
     {
         place.world = object._worldPlace->WorldMatrix();
@@ -279,7 +281,7 @@ Renderer::Place Renderer::PlaceOf(const SceneObject& object, const Place& parent
 
 void Renderer::EnterGroup(const SortingGroup& group, Place& place)
 {
-    Element element{group.SortingLayer, group.Order, place.world.origin.XY(), group.Object().Rectangle() != nullptr};
+    Element element{group.SortingLayer, group.Order, place.world.origin.XY(), place.isUi};
     element.group = findings.AddGroup(group.ShownBy().Get());
     findings.groups[group.CoversWindow() ? Findings::Window : place.group].elements.push_back(element);
     place.group = element.group;
@@ -292,7 +294,7 @@ void Renderer::AddVisuals(SceneObject& object, const Place& place)
         if (!RoleOf(*component).isVisual || !component->IsEnabled())
             continue;
         auto& visual = static_cast<Visual&>(*component);
-        Element element{visual._sortingLayer, visual._order, place.world.origin.XY(), object.Rectangle() != nullptr};
+        Element element{visual._sortingLayer, visual._order, place.world.origin.XY(), place.isUi};
         element.visual = static_cast<int>(findings.visuals.size());
         findings.groups[place.group].elements.push_back(element);
         const DrawScope& scope = place.scope;

@@ -136,8 +136,11 @@ void BuyPetEggPage::HideNotEnoughCrystals()
 void BuyPetEggPage::OnEggExploded()
 {
     EggPage::OnEggExploded();
-    if (_isFreeEgg)
-        _userController->SetIsTutorialCompleted(true);
+    if (!_isFreeEgg)
+        return;
+    _userController->SetIsTutorialCompleted(true);
+    // The store's free egg would hold the same pet, which until then isn't listed.
+    _userController->SetIsFreeBronzeEggClaimable(false);
 }
 
 // The pet of the free egg is the equipped one already.

@@ -121,10 +121,11 @@ TEST_F(RendererTest, SortsAlongTheCamerasAxisButNotTheUi)
     canvas.Add<SortingGroup>()->Order = 1;
     for (const char* name : {"x", "y"})
         AddSquare(canvas, name).Add<UiRect>()->SetAnchoredPosition({0, *name == 'y' ? 5.0f : 0.0f});
+    AddSquare(*canvas.FindChild("y"), "p").SetPosition({0, 9});
 
-    EXPECT_EQ(Names(), "abcxy");
+    EXPECT_EQ(Names(), "abcxyp");
     _camera->SortAxis = {0, 1};
-    EXPECT_EQ(Names(), "bcaxy");
+    EXPECT_EQ(Names(), "bcaxyp");
 }
 
 TEST_F(RendererTest, ClipsAndFadesWhatLiesBelowAModifier)

@@ -100,6 +100,7 @@ TEST_F(BuyPetEggPageTest, TheFreeEggHoldsAPetInAnyCase)
     for (const auto& [inventory, equippedId, hatched] : cases)
     {
         _user->SetIsTutorialCompleted(false);
+        _user->SetIsFreeBronzeEggClaimable(true);
         _user->SetPetInventory(inventory);
         _user->SetEquippedPetId(equippedId);
         ShowPage();
@@ -107,6 +108,7 @@ TEST_F(BuyPetEggPageTest, TheFreeEggHoldsAPetInAnyCase)
         Tap("100");
         Hatch();
         EXPECT_TRUE(_user->GetIsTutorialCompleted());
+        EXPECT_FALSE(_user->GetIsFreeBronzeEggClaimable());
         EXPECT_EQ(_page->_nameField->Field->GetText(), hatched);
         Tap("Use");
         Frame();
