@@ -54,7 +54,7 @@ Routine InventoryMenuPage::AskAgainLater()
 
 void InventoryMenuPage::OnSortModeButtonClicked()
 {
-    _petGrid->ChangeOrder();
+    _petGrid->ChangeSortMode();
     _userController->SetPetInventorySortMode(_petGrid->Order());
 }
 

@@ -52,7 +52,7 @@ void PetPage::StopWaiting()
         EndWaiting();
 }
 
-void PetPage::OnNewName(const std::string& name)
+void PetPage::OnInputNameSubmit(const std::string& name)
 {
     if (_isWaiting)
         return;
@@ -130,6 +130,6 @@ Ref<InputField> ui::PetNameField(Parent parent, Place place, const Ref<PetPage>&
     }
     page->_nameField = field->Object().Add<NameField>();
     page->_nameField->Field = field;
-    page->_nameField->OnNewName = [page](const std::string& name) { page->OnNewName(name); };
+    page->_nameField->OnNewName = [page](const std::string& name) { page->OnInputNameSubmit(name); };
     return field;
 }

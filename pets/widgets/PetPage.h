@@ -24,7 +24,7 @@ public:
     // Set by the template.
     Ref<NameField> _nameField;
 
-    void OnNewName(const std::string& name);
+    void OnInputNameSubmit(const std::string& name);
     void OnCloseButtonClicked() override;
 
 protected:

@@ -142,7 +142,7 @@ void PetGrid::ProvideData(SceneObject& cell, int index)
     item->UpdateUI();
 }
 
-void PetGrid::ChangeOrder()
+void PetGrid::ChangeSortMode()
 {
     _currentPetInventorySortMode = OtherOrder(_currentPetInventorySortMode);
     _sortModeButton->Label->SetText(NameOf(_currentPetInventorySortMode));

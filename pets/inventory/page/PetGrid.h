@@ -30,7 +30,7 @@ public:
     bool IsWaiting() const { return _preloader->IsActiveSelf(); } // nothing is shown yet
     bool IsAsking() const { return _isAsking; }
 
-    void ChangeOrder();
+    void ChangeSortMode();
     PetInventorySortModes Order() const { return _currentPetInventorySortMode; }
 
     Ref<SceneObject> GetObject(int index) override;

@@ -10,7 +10,7 @@ void PetInventoryPage::OnCreate()
     _userController = ControllerManager::Instance->UserController;
     _pageController = ControllerManager::Instance->PageController;
     _userController->OnUserAuthFlowCompleted.Subscribe(this, &PetInventoryPage::OnUserAuthFlowCompleted);
-    _petGrid->PetClicked.Subscribe(this, &PetInventoryPage::OnPetClicked);
+    _petGrid->PetClicked.Subscribe(this, &PetInventoryPage::OnPetInfoItemButtonClicked);
 }
 
 void PetInventoryPage::ArrangePage(const PageArgs& args)
@@ -28,7 +28,7 @@ void PetInventoryPage::OnUserAuthFlowCompleted()
         _petGrid->ShowPets(_showPetIndex);
 }
 
-void PetInventoryPage::OnPetClicked(const SharedPet& pet, int index)
+void PetInventoryPage::OnPetInfoItemButtonClicked(const SharedPet& pet, int index)
 {
     if (IsPageClosed())
         return;

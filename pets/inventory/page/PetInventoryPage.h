@@ -13,7 +13,7 @@ public:
     Ref<PetGrid> _petGrid;
 
     void ArrangePage(const PageArgs& args) override;
-    void OnPetClicked(const SharedPet& pet, int index);
+    void OnPetInfoItemButtonClicked(const SharedPet& pet, int index);
     void OnCloseButtonClicked() override;
 
 protected:

@@ -16,7 +16,7 @@ void AddBar(const ui::Area& screen, const Ref<PetInventoryPage>& page)
     grid->_totalPetsCountText = bar.Label(ui::TopLeft(52, 38, 540, 120), TextStyle::Title, "", 92);
     grid->_totalPetsCountText->AlignX = Align::Left;
     grid->_sortModeButton =
-        bar.Button(ui::TopRight(188, 38, 268, 122), "button_blue", "", [grid] { grid->ChangeOrder(); });
+        bar.Button(ui::TopRight(188, 38, 268, 122), "button_blue", "", [grid] { grid->ChangeSortMode(); });
     grid->_sortModeButton->Label->Size = 62;
     const auto onClose = [page] { page->OnCloseButtonClicked(); };
     page->_closeButton = bar.SpriteButton(ui::TopRight(52, 44, 100, 116), "close", onClose);
