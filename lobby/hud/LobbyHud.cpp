@@ -79,7 +79,7 @@ void AddBottomBar(const ui::Area& screen, LobbyHud& parts, const Ref<ChatUserCon
     chat->_chatUserController = chatUsers;
     hud->_lobbyChatMessageUI = chat;
 
-    const auto eggs = AddTile(screen, 82, "eggs/egg_gold", {90, 112}, [hud] { hud->OnEggButtonClicked(); });
+    const auto eggs = AddTile(screen, 82, "eggs/egg_bronze", {90, 112}, [hud] { hud->OnEggButtonClicked(); });
     hud->_gamesButton = AddTile(screen, 422, "kit/icon_games", {108, 108}, [hud] { hud->OnGamesButtonClicked(); });
     hud->_inventoryButton = AddTile(screen, 252, "kit/icon_pets", {100, 100}, [hud] { hud->OnPetInventoryButtonClicked(); });
 
