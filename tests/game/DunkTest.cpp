@@ -18,7 +18,7 @@ protected:
     }
 
     MinigameDunkGameplayController& Play() { return *_game->MinigameDunkGameplayController; }
-    int HoopCount() { return static_cast<int>(Play().Hoops().size()); }
+    int HoopCount() { return static_cast<int>(Play().GetInstantiatedHoopList().size()); }
     Ref<SceneObject> Ball() { return &_game->MinigameDunkBallController->Object(); }
     void ThrowBall(Vector2 place)
     {
@@ -31,7 +31,7 @@ protected:
         TimeUntil([this] { return _game->CurrentGameState() != MinigameDunkGameStates::AfterGame; });
         Advance(1.1);
         const int score = _game->GetScore();
-        ThrowBall(Play().Hoops()[Play().CurrentHoopIndex()]->_topPartParent->Position().XY() + Vector2{0, 0.6f});
+        ThrowBall(Play().GetInstantiatedHoopList()[Play().CurrentHoopIndex()]->_topPartParent->Position().XY() + Vector2{0, 0.6f});
         TimeUntil([&] { return _game->GetScore() != score; }, 2);
     }
     void TouchItem()

@@ -1,3 +1,4 @@
+#include "engine/render/Screen.h"
 #include "minigames/arcade/shell/MinigameShellCupShuffleController.h"
 #include "minigames/arcade/shell/MinigameShellSceneController.h"
 #include "pets/view/BasePetController.h"
@@ -40,7 +41,7 @@ TEST_F(ShellTest, ThePetIsUnderTheCupThatTookIt)
         SCOPED_TRACE(round);
         const double seconds = Watch();
         if (round == 1)
-            EXPECT_TRUE(std::fabs(seconds - 1.9) < 0.06 || std::fabs(seconds - 2.2) < 0.06) << seconds;
+            EXPECT_TRUE(std::fabs(seconds - 2.4) < 0.06 || std::fabs(seconds - 2.7) < 0.06) << seconds;
         ASSERT_EQ(Cups().size(), round < 6 ? 2u : round < 11 ? 3u : round < 21 ? 4u : 5u);
         if (round < 6)
             EXPECT_EQ(PlaceOfPet() != place, round % 2 == 1) << "two cups trade places in every move";
@@ -73,11 +74,21 @@ TEST_F(ShellTest, TheWrongCupEndsTheGameAndAllAreLifted)
 
 TEST_F(ShellTest, APauseInTheMiddleOfTheShuffleChangesNothing)
 {
-    Advance(1.95);
+    Advance(2.45);
     Tap(_game->_pauseButton);
     const Vector3 place = Cups()[0]->Object().Position();
     Advance(60);
     EXPECT_EQ(Cups()[0]->Object().Position(), place);
     Tap("Continue");
     EXPECT_LT(Watch(), 1);
+}
+
+TEST_F(ShellTest, ANarrowerWindowStillShowsAllCups)
+{
+    Screen::SetNative({360, 1000}, {{0, 0}, {360, 1000}});
+    Frame();
+    const Rect view = Camera::Main()->WorldRect();
+    for (const Cup& cup : Cups())
+        for (const float edge : {-0.73f, 0.73f})
+            EXPECT_TRUE(view.Contains(cup->Object().Position().XY() + Vector2{edge, 0}));
 }

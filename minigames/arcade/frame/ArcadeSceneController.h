@@ -48,6 +48,8 @@ public:
     void LoseGame(float secondsUntilPopup);
 
 protected:
+    static constexpr float SecondsUntilInSight = 0.5f; // a new scene is covered at first
+
     // The game's own.
     virtual int FirstScore() const { return 0; }
     virtual void PrepareGame() = 0;

@@ -1,6 +1,6 @@
 #include "minigames/arcade/memory/MinigameMemoryBoardConfig.h"
 
-MinigameMemoryBoardConfig MinigameMemoryBoardConfig::OfRound(int round)
+MinigameMemoryBoardConfig MinigameMemoryBoardConfig::GetBoardSettingsByLevelId(int round)
 {
     const bool isOdd = round % 2 != 0;
     if (round <= 5)

@@ -9,5 +9,5 @@ struct MinigameMemoryBoardConfig
     float TimerSpeed = 1;         // of the clock, once every pair is found
     float TimeIncreaseAmount = 0; // seconds more for each pair
 
-    static MinigameMemoryBoardConfig OfRound(int round); // from 1
+    static MinigameMemoryBoardConfig GetBoardSettingsByLevelId(int round); // from 1
 };

@@ -1,6 +1,7 @@
 #include "minigames/arcade/memory/MinigameMemorySceneController.h"
 
 #include "minigames/arcade/memory/MinigameMemoryCardMatchController.h"
+#include "minigames/arcade/memory/MinigameMemoryConstants.h"
 #include "minigames/arcade/memory/MinigameMemoryLevelGeneratorController.h"
 #include "minigames/arcade/memory/MinigameMemoryTimerController.h"
 
@@ -18,13 +19,13 @@ void MinigameMemorySceneController::OnCreate()
 void MinigameMemorySceneController::PrepareGame()
 {
     InputController->Lock.Hold(this, "round");
-    _boardConfig = MinigameMemoryBoardConfig::OfRound(_round);
+    _boardConfig = MinigameMemoryBoardConfig::GetBoardSettingsByLevelId(_round);
     MinigameMemoryLevelGeneratorController->PrepareLevelGeneration(_boardConfig.Row, _boardConfig.Column);
     MinigameMemoryTimerController->SetTimerTime(_boardConfig.TimerTime);
     MinigameMemoryCardMatchController->PrepareCardMatch(
         MinigameMemoryLevelGeneratorController->GetInstantiatedCardList());
-    const float untilCoverHasGone = _round == 1 ? 0.5f : 0;
-    After(untilCoverHasGone, [this] { MinigameMemoryCardMatchController->PreviewAllCards([this] { StartGame(); }); });
+    After(_round == 1 ? SecondsUntilInSight : 0,
+          [this] { MinigameMemoryCardMatchController->PreviewAllCards([this] { StartGame(); }); });
 }
 
 void MinigameMemorySceneController::StartGame()
@@ -35,10 +36,8 @@ void MinigameMemorySceneController::StartGame()
 
 void MinigameMemorySceneController::OnPairFound()
 {
-    constexpr int pointsForPair = 20;
-    constexpr int goldForPair = 1;
-    IncreaseScore(pointsForPair);
-    IncreaseEarnedGoldAmount(goldForPair);
+    IncreaseScore(MinigameMemoryConstants::TOKEN_SCORE_INCREASE_AMOUNT);
+    IncreaseEarnedGoldAmount(MinigameMemoryConstants::TOKEN_GOLD_INCREASE_AMOUNT);
     MinigameMemoryTimerController->IncreaseRemainingTime(_boardConfig.TimeIncreaseAmount);
     if (MinigameMemoryCardMatchController->IsEveryCardOpened())
         ClearRound();
@@ -69,7 +68,7 @@ void MinigameMemorySceneController::OnTimerFinished()
     if (MinigameMemoryCardMatchController->IsEveryCardOpened())
         MinigameMemoryCardMatchController->CloseAllCards([this] { StartNextRound(); });
     else
-        LoseGame(0.5f);
+        LoseGame(MinigameMemoryConstants::TOKEN_LEVEL_FAIL_POPUP_DELAY_TIME_SECONDS);
 }
 
 void MinigameMemorySceneController::StartNextRound()

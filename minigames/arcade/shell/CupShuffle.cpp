@@ -42,7 +42,7 @@ void Rotate(std::vector<int>& row)
 }
 
 // Two neighbours, then any others that remain.
-void SwapPairs(std::vector<int>& row)
+void SwapRemainingElements(std::vector<int>& row)
 {
     std::vector<int> pool = row;
     const int first = Random::Range(0, static_cast<int>(pool.size()) - 1);
@@ -142,10 +142,10 @@ bool WayChooser::IsBetween(int place, int cup) const
 std::vector<CupTravel> CupShuffle::PlanMove(int cupCount)
 {
     const MinigameShellCupShuffleTypes type = RandomType();
-    return ChooseWays(type, NewOrder(type, cupCount));
+    return ChooseWays(type, ShuffleCupList(type, cupCount));
 }
 
-std::vector<int> CupShuffle::NewOrder(MinigameShellCupShuffleTypes cupShuffleType, int cupCount)
+std::vector<int> CupShuffle::ShuffleCupList(MinigameShellCupShuffleTypes cupShuffleType, int cupCount)
 {
     std::vector<int> before(cupCount);
     std::iota(before.begin(), before.end(), 0);
@@ -157,7 +157,7 @@ std::vector<int> CupShuffle::NewOrder(MinigameShellCupShuffleTypes cupShuffleTyp
         else if (cupShuffleType == RotateCups)
             Rotate(row);
         else
-            SwapPairs(row);
+            SwapRemainingElements(row);
     }
     return row;
 }

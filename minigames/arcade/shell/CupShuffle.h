@@ -30,7 +30,7 @@ public:
     static std::vector<CupTravel> PlanMove(int cupCount);
 
     // For the row 0, 1, 2, ...: never the same row again.
-    static std::vector<int> NewOrder(MinigameShellCupShuffleTypes cupShuffleType, int cupCount);
+    static std::vector<int> ShuffleCupList(MinigameShellCupShuffleTypes cupShuffleType, int cupCount);
     static std::vector<CupTravel> ChooseWays(MinigameShellCupShuffleTypes cupShuffleType,
                                              const std::vector<int>& newOrder);
 };

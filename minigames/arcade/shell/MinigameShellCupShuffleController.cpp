@@ -21,7 +21,7 @@ Routine MinigameShellCupShuffleController::ShuffleCups(int moveCount)
 {
     OpenAllCups();
     co_await Seconds(1);
-    CloseAllCups();
+    StartCloseAllCups();
     co_await While([this] { return IsAnyCupMoving(); });
 
     for (int i = 0; i < moveCount; ++i)
@@ -43,7 +43,7 @@ void MinigameShellCupShuffleController::OpenCup(MinigameShellCupController& cup)
     cup.StartOpeningCup(_table->Layout().OpenedCupYPosition, _table->Layout().ItemYPosition);
 }
 
-void MinigameShellCupShuffleController::CloseAllCups()
+void MinigameShellCupShuffleController::StartCloseAllCups()
 {
     _audioController->PlaySoundOneShot("toy_cup");
     for (const auto& cup : _table->CupList)

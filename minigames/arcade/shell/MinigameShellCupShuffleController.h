@@ -24,7 +24,7 @@ protected:
 
 private:
     Routine ShuffleCups(int moveCount);
-    void CloseAllCups();
+    void StartCloseAllCups();
     void StartMove();
     void StartTravel(MinigameShellCupController& cup, const CupTravel& travel);
     bool IsAnyCupMoving() const;

@@ -8,7 +8,7 @@
 #include "pets/generator/PetGeneratorController.h"
 #include "pets/view/PetTemplates.h"
 
-ShellLayout ShellLayout::Of(int cupCount, float cameraSizePerCup)
+ShellLayout ShellLayout::Of(int cupCount)
 {
     const auto cups = static_cast<float>(cupCount);
     ShellLayout layout;
@@ -16,7 +16,6 @@ ShellLayout ShellLayout::Of(int cupCount, float cameraSizePerCup)
     layout.ClosedCupYPosition = -0.175f * (cups - 1);
     layout.FlyingYOffset = layout.OpenedCupYPosition + 0.045f;
     layout.ItemYPosition = layout.ClosedCupYPosition - 0.25f;
-    layout.CameraSize = cameraSizePerCup * cups + 0.075f * (cups - 2);
     return layout;
 }
 
@@ -28,7 +27,7 @@ int MinigameShellLevelGeneratorController::CupCountOfRound(int round)
 void MinigameShellLevelGeneratorController::OnCreate()
 {
     _petGeneratorController = ControllerManager::Instance->PetGeneratorController;
-    _cameraSizePerCup = _gameCamera->Size();
+    ShowCups();
     ObjectPool::Warm(MinigameShellCupTemplate, 5);
     ObjectPool::Warm(MinigameShellPoopTemplate, 4);
 }
@@ -37,12 +36,12 @@ void MinigameShellLevelGeneratorController::GenerateLevel(int round)
 {
     const bool isFirst = CupList.empty();
     const int cupCount = CupCountOfRound(round);
-    _layout = ShellLayout::Of(cupCount, _cameraSizePerCup);
+    _layout = ShellLayout::Of(cupCount);
 
     const int placeOfPet = isFirst ? Random::Range(0, cupCount) : -1;
     while (static_cast<int>(CupList.size()) < cupCount)
         AddCup(static_cast<int>(CupList.size()) == placeOfPet);
-    ShowAllCups(isFirst ? 0 : 0.5f);
+    ApproachAllCups(isFirst ? 0 : 0.5f);
 }
 
 void MinigameShellLevelGeneratorController::AddCup(bool isPet)
@@ -50,11 +49,11 @@ void MinigameShellLevelGeneratorController::AddCup(bool isPet)
     const Vector3 place{DistanceBetweenCups * static_cast<float>(CupList.size()), _layout.ClosedCupYPosition};
     const Ref<MinigameShellCupController> cup =
         ObjectPool::Take<MinigameShellCupController>(MinigameShellCupTemplate, Object(), place);
-    cup->SetHoldedItem(isPet ? SpawnPet() : ObjectPool::Take(MinigameShellPoopTemplate, Object()), isPet);
+    cup->SetHoldedItem(isPet ? SpawnPetCupItem() : ObjectPool::Take(MinigameShellPoopTemplate, Object()), isPet);
     CupList.push_back(cup);
 }
 
-SceneObject& MinigameShellLevelGeneratorController::SpawnPet()
+SceneObject& MinigameShellLevelGeneratorController::SpawnPetCupItem()
 {
     constexpr float petScale = 0.165f;
     const auto pet = AddAnimatedPet(Object(), "Pet");
@@ -66,12 +65,19 @@ SceneObject& MinigameShellLevelGeneratorController::SpawnPet()
 }
 
 // The camera draws back when there are more of them.
-void MinigameShellLevelGeneratorController::ShowAllCups(float seconds)
+void MinigameShellLevelGeneratorController::ApproachAllCups(float seconds)
 {
-    const float middle = DistanceBetweenCups * static_cast<float>(CupList.size() - 1) / 2;
-    const auto setSize = [camera = _gameCamera](float size) { camera->SetSize(size); };
+    const auto cupCount = static_cast<float>(CupList.size());
+    const float middle = DistanceBetweenCups * (cupCount - 1) / 2;
     MoveTo(_gameCamera, {middle, 0}, seconds).SetEase(Ease::InOutSine).Start(this);
-    TweenFloat(_gameCamera.Get(), _gameCamera->Size(), _layout.CameraSize, seconds, setSize)
+    TweenFloat(this, _cupsInSight, cupCount, seconds, [this](float cups) { _cupsInSight = cups; })
         .SetEase(Ease::InOutSine)
         .Start(this);
+}
+
+void MinigameShellLevelGeneratorController::ShowCups()
+{
+    constexpr Vector2 areaOfCup{1.95f, 3.46f};
+    _gameCamera->SetArea(areaOfCup);
+    _gameCamera->SetSize(_gameCamera->Size() * _cupsInSight + 0.075f * (_cupsInSight - 2));
 }

@@ -6,16 +6,15 @@
 
 class PetGeneratorController;
 
-// Heights of a row of cups, and what the camera has to show.
+// Heights of a row of cups.
 struct ShellLayout
 {
     float OpenedCupYPosition = 0;
     float ClosedCupYPosition = 0;
     float FlyingYOffset = 0;
     float ItemYPosition = 0;
-    float CameraSize = 0;
 
-    static ShellLayout Of(int cupCount, float cameraSizePerCup);
+    static ShellLayout Of(int cupCount);
 };
 
 // Sets the table: more cups as the rounds go on, each with what it hides.
@@ -37,13 +36,15 @@ public:
 
 protected:
     void OnCreate() override;
+    void OnLateUpdate() override { ShowCups(); } // also when the window changes its shape
 
 private:
     void AddCup(bool isPet);
-    SceneObject& SpawnPet();
-    void ShowAllCups(float seconds);
+    SceneObject& SpawnPetCupItem();
+    void ApproachAllCups(float seconds);
+    void ShowCups();
 
     Ref<PetGeneratorController> _petGeneratorController;
-    float _cameraSizePerCup = 0;
+    float _cupsInSight = 2; // in between while the camera draws back
     ShellLayout _layout;
 };

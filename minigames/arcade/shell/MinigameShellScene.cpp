@@ -22,7 +22,6 @@ void HangBunting(const ui::Area& top)
 const SceneDefinition MinigameShellScene{GameConstants::TOKEN_SCENE_NAME_MINIGAME_SHELL, [](SceneObject& scene)
 {
     const auto camera = scene.AddChild("Camera").Add<Camera>();
-    camera->SetArea({1.95f, 3.46f}); // for each cup
     camera->SortAxis = {0, 1};       // what stands lower is nearer
     ui::ArcadeGround(scene, camera, "shell/shell_ground");
 

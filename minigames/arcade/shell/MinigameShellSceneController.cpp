@@ -1,5 +1,6 @@
 #include "minigames/arcade/shell/MinigameShellSceneController.h"
 
+#include "minigames/arcade/shell/MinigameShellConstants.h"
 #include "minigames/arcade/shell/MinigameShellCupShuffleController.h"
 
 void MinigameShellSceneController::OnCreate()
@@ -13,6 +14,11 @@ void MinigameShellSceneController::PrepareGame()
 {
     InputController->Lock.Hold(this);
     MinigameShellLevelGeneratorController->GenerateLevel(_round);
+    After(_round == 1 ? SecondsUntilInSight : 0, [this] { StartGame(); });
+}
+
+void MinigameShellSceneController::StartGame()
+{
     const auto letPlayerChoose = [this] { InputController->Lock.Release(this); };
     MinigameShellCupShuffleController->StartCupShufflingSequence(_round, letPlayerChoose);
 }
@@ -32,8 +38,8 @@ void MinigameShellSceneController::OnCupSelected(MinigameShellCupController& sel
 
 Routine MinigameShellSceneController::FindPet()
 {
-    IncreaseEarnedGoldAmount(1);
-    IncreaseScore(1);
+    IncreaseEarnedGoldAmount(MinigameShellConstants::TOKEN_GOLD_INCREASE_AMOUNT);
+    IncreaseScore(MinigameShellConstants::TOKEN_SCORE_INCREASE_AMOUNT);
     co_await Seconds(MinigameShellCupController::OpeningSeconds);
     ++_round;
     PrepareGame();
@@ -41,7 +47,8 @@ Routine MinigameShellSceneController::FindPet()
 
 Routine MinigameShellSceneController::FindPoop()
 {
-    co_await Seconds(MinigameShellCupController::OpeningSeconds + 1);
+    co_await Seconds(MinigameShellCupController::OpeningSeconds);
+    co_await Seconds(MinigameShellConstants::TOKEN_FINISH_GAME_DELAY_TIME_SECONDS);
     MinigameShellCupShuffleController->OpenAllCups();
-    LoseGame(1.35f);
+    LoseGame(MinigameShellConstants::TOKEN_LEVEL_FAIL_POPUP_DELAY_TIME_SECONDS);
 }

@@ -20,6 +20,7 @@ protected:
     void PrepareGame() override; // a round
 
 private:
+    void StartGame();
     void OnCupSelected(MinigameShellCupController& selectedCup);
     Routine FindPet();
     Routine FindPoop();

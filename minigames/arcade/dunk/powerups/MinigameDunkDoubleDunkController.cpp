@@ -8,7 +8,7 @@ namespace
 constexpr float RestingScale = 4.75f;
 }
 
-void MinigameDunkDoubleDunkController::ShowDoubleDunkIndicator(Ref<MinigameDunkHoopController> hoop)
+void MinigameDunkDoubleDunkController::StartShowDoubleDunkIndicator(Ref<MinigameDunkHoopController> hoop)
 {
     const auto scaleTo = [this](float scale, float seconds)
     { return ScaleTo(this, scale, seconds).SetEase(Ease::OutSine); };
@@ -36,7 +36,7 @@ void MinigameDunkDoubleDunkController::FollowHoop()
         Object().SetPosition({_hoop->_topPartParent->Position().x, _hoop->Object().Position().y});
 }
 
-void MinigameDunkDoubleDunkController::HideDoubleDunkIndicator()
+void MinigameDunkDoubleDunkController::StartHideDoubleDunkIndicator()
 {
     constexpr float seconds = 0.5f;
     SetAlpha(1);

@@ -10,8 +10,8 @@ public:
     Ref<SpriteView> _circleSpriteRenderer;
     Ref<SpriteView> _2XSpriteRenderer;
 
-    void ShowDoubleDunkIndicator(Ref<MinigameDunkHoopController> hoop); // and goes along with it
-    void HideDoubleDunkIndicator(); // it bursts
+    void StartShowDoubleDunkIndicator(Ref<MinigameDunkHoopController> hoop); // and goes along with it
+    void StartHideDoubleDunkIndicator(); // it bursts
 
 protected:
     void OnLateUpdate() override { FollowHoop(); }

@@ -72,9 +72,9 @@ void MinigameDunkPowerupController::ActivateInstantiatedPowerup(
     else if (_activatedPowerupType == ExpandedHoop)
         SetHoopsAreWide(true);
     else if (_activatedPowerupType == Teleporter)
-        MinigameDunkTeleporterController->ShowBottomPortals();
+        MinigameDunkTeleporterController->StartShowBottomPortals();
     else if (currentHoopIndex < static_cast<int>(hoops.size()))
-        MinigameDunkDoubleDunkController->ShowDoubleDunkIndicator(hoops[currentHoopIndex]);
+        MinigameDunkDoubleDunkController->StartShowDoubleDunkIndicator(hoops[currentHoopIndex]);
 
     MinigameDunkActivePowerupUI->ShowActivePowerupUI(_activatedPowerupType, secondsOfHelp, [this]
     {
@@ -109,5 +109,5 @@ void MinigameDunkPowerupController::DeactivateActivatedPowerup()
     else if (type == Teleporter)
         MinigameDunkTeleporterController->HidePortals();
     else if (type == DoubleDunk)
-        MinigameDunkDoubleDunkController->HideDoubleDunkIndicator();
+        MinigameDunkDoubleDunkController->StartHideDoubleDunkIndicator();
 }

@@ -3,7 +3,7 @@
 #include "engine/tween/TweenTargets.h"
 #include "minigames/arcade/dunk/court/DunkCourt.h"
 
-void MinigameDunkTeleporterController::ShowBottomPortals()
+void MinigameDunkTeleporterController::StartShowBottomPortals()
 {
     HidePortals();
     _bottomPortalsTransform->SetActive(true);
@@ -24,7 +24,7 @@ void MinigameDunkTeleporterController::ShowTopPortal()
     _topPortalSpriteRenderer->SetAlpha(1);
 }
 
-void MinigameDunkTeleporterController::OpenTopPortal()
+void MinigameDunkTeleporterController::StartOpenTopPortal()
 {
     constexpr float seconds = 0.67f;
     ShowTopPortal();
@@ -42,9 +42,9 @@ void MinigameDunkTeleporterController::HidePortals()
     _topPortalSpriteRenderer->Object().SetActive(false);
 }
 
-Vector2 MinigameDunkTeleporterController::PlaceAboveTopPortal() const
+void MinigameDunkTeleporterController::TeleportObjectToTopPortal(SceneObject& object) const
 {
-    return _topPortalSpriteRenderer->Object().Position().XY() + Vector2{0, 0.5f};
+    object.SetPosition(_topPortalSpriteRenderer->Object().Position() + Vector3{0, 0.5f});
 }
 
 Ref<MinigameDunkTeleporterController> AddTeleporter(SceneObject& scene, float topOfScreen)

@@ -12,11 +12,11 @@ public:
     std::array<Ref<SpriteView>, 2> _bottomPortalSpriteRenderers;
     Ref<SpriteView> _topPortalSpriteRenderer;
 
-    void ShowBottomPortals();
+    void StartShowBottomPortals();
     void ShowTopPortal();
-    void OpenTopPortal(); // and it fades
+    void StartOpenTopPortal(); // and it fades
     void HidePortals();
-    Vector2 PlaceAboveTopPortal() const; // from which the ball falls back
+    void TeleportObjectToTopPortal(SceneObject& object) const; // right above it, to fall back
 
 private:
     Tween _topPortal;

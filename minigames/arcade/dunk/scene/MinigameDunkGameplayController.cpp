@@ -1,43 +1,27 @@
 #include "minigames/arcade/dunk/scene/MinigameDunkGameplayController.h"
 
+#include "engine/pool/ObjectPool.h"
 #include "engine/tween/TweenTargets.h"
-#include "minigames/arcade/dunk/court/DunkCourt.h"
 #include "minigames/arcade/dunk/court/DunkEffects.h"
 #include "minigames/arcade/dunk/court/MinigameDunkBallController.h"
 #include "minigames/arcade/dunk/court/MinigameDunkFlipperController.h"
 
 void MinigameDunkGameplayController::OnCreate()
 {
-    constexpr int mostHoops = 7;
-    ObjectPool::Warm(MinigameDunkHoopTemplate, mostHoops);
     ObjectPool::Warm(DunkEffects::Stars, 1);
     ObjectPool::Warm(DunkEffects::Burst, 1);
 }
 
-void MinigameDunkGameplayController::PrepareGameplay(const std::vector<DunkLevels::Hoop>& hoops)
+void MinigameDunkGameplayController::PrepareGameplay(std::vector<Ref<MinigameDunkHoopController>> hoops)
 {
-    for (const auto& hoop : _hoops)
-        ObjectPool::Return(hoop);
-    _hoops.clear();
-    for (const DunkLevels::Hoop& hoop : hoops)
-        _hoops.push_back(SpawnHoop(hoop));
+    _instantiatedHoopList = std::move(hoops);
     _currentHoopIndex = 0;
     _checkBallDeathStatus = false;
 }
 
-Pooled<MinigameDunkHoopController> MinigameDunkGameplayController::SpawnHoop(const DunkLevels::Hoop& hoop)
-{
-    using Heights = std::vector<float>;
-    const float height = Lerp(DunkCourt::LowestRim, DunkCourt::HighestRim, hoop.height);
-    const auto spawned = ObjectPool::Take<MinigameDunkHoopController>(MinigameDunkHoopTemplate, Object());
-    spawned->InitializeHoop(hoop.isOnLeftWall,
-                            hoop.isMoving ? Heights{DunkCourt::HighestRim, DunkCourt::LowestRim} : Heights{height});
-    return spawned;
-}
-
 void MinigameDunkGameplayController::ShowHoop()
 {
-    const auto& hoop = _hoops[_currentHoopIndex];
+    const auto& hoop = _instantiatedHoopList[_currentHoopIndex];
     MinigameDunkFlipperController->FaceHoop(hoop->GetIsHoopOnLeftWall());
     hoop->ShowHoop();
 }
@@ -45,7 +29,7 @@ void MinigameDunkGameplayController::ShowHoop()
 void MinigameDunkGameplayController::ShowNextHoop(int dunkedHoopCount)
 {
     constexpr float hideHoopDelay = 0.3f;
-    const Ref<MinigameDunkHoopController> dunked = _hoops[_currentHoopIndex];
+    const Ref<MinigameDunkHoopController> dunked = _instantiatedHoopList[_currentHoopIndex];
     _currentHoopIndex += dunkedHoopCount;
     dunked->StopMoveHoop();
     dunked->SwingNet();
@@ -53,7 +37,7 @@ void MinigameDunkGameplayController::ShowNextHoop(int dunkedHoopCount)
                       {MinigameDunkBallController->Object().Position().x, dunked->Object().Position().y});
     ShakePosition(_gameCamera, 0.25f, {0.5f, 0.5f}, {.count = 100}).SetEase(Ease::Linear).Start(this);
 
-    const bool isLast = _currentHoopIndex >= static_cast<int>(_hoops.size());
+    const bool isLast = _currentHoopIndex >= static_cast<int>(_instantiatedHoopList.size());
     After(hideHoopDelay, [this, dunked, isLast]
     {
         dunked->HideHoop([this, isLast]

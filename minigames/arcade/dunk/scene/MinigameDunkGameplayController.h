@@ -1,9 +1,7 @@
 #pragma once
 #include "engine/core/Event.h"
-#include "engine/pool/ObjectPool.h"
 #include "engine/render/Camera.h"
 #include "minigames/arcade/dunk/court/MinigameDunkHoopController.h"
-#include "minigames/arcade/dunk/scene/DunkLevels.h"
 
 class MinigameDunkBallController;
 class MinigameDunkFlipperController;
@@ -20,23 +18,22 @@ public:
     Event<> OnAllHoopsDunked;
     Event<> OnBallDied;
 
-    void PrepareGameplay(const std::vector<DunkLevels::Hoop>& hoops);
+    void PrepareGameplay(std::vector<Ref<MinigameDunkHoopController>> hoops);
     void ShowFirstHoop() { ShowHoop(); }
     void ShowNextHoop(int dunkedHoopCount); // two at once, when a dunk counts twice
     void SetCheckBallDeathStatus(bool isChecking) { _checkBallDeathStatus = isChecking; }
 
     int CurrentHoopIndex() const { return _currentHoopIndex; }
-    std::vector<Ref<MinigameDunkHoopController>> Hoops() const { return {_hoops.begin(), _hoops.end()}; }
+    const std::vector<Ref<MinigameDunkHoopController>>& GetInstantiatedHoopList() const { return _instantiatedHoopList; }
 
 protected:
     void OnCreate() override;
     void OnUpdate() override;
 
 private:
-    Pooled<MinigameDunkHoopController> SpawnHoop(const DunkLevels::Hoop& hoop);
     void ShowHoop(); // the current one
 
-    std::vector<Pooled<MinigameDunkHoopController>> _hoops;
+    std::vector<Ref<MinigameDunkHoopController>> _instantiatedHoopList;
     int _currentHoopIndex = 0;
     bool _checkBallDeathStatus = false;
 };

@@ -11,6 +11,7 @@
 #include "minigames/arcade/dunk/powerups/MinigameDunkPowerupController.h"
 #include "minigames/arcade/dunk/powerups/MinigameDunkTeleporterController.h"
 #include "minigames/arcade/dunk/scene/MinigameDunkGameplayController.h"
+#include "minigames/arcade/dunk/scene/MinigameDunkLevelGeneratorController.h"
 #include "minigames/arcade/dunk/scene/MinigameDunkSceneController.h"
 #include "minigames/arcade/frame/ArcadeFrame.h"
 #include "minigames/arcade/frame/ArcadeGround.h"
@@ -42,6 +43,8 @@ const SceneDefinition MinigameDunkScene{GameConstants::TOKEN_SCENE_NAME_MINIGAME
     SceneObject& play = scene.AddChild("Play");
     const auto ball = Build<MinigameDunkBallController>(MinigameDunkBallTemplate, play);
     const auto flipper = Build<MinigameDunkFlipperController>(MinigameDunkFlipperTemplate, play);
+    const auto generator = play.Add<MinigameDunkLevelGeneratorController>();
+    generator->_backgroundRenderer = ground;
     const auto gameplay = play.Add<MinigameDunkGameplayController>();
     gameplay->_gameCamera = camera;
     gameplay->MinigameDunkBallController = ball;
@@ -55,10 +58,10 @@ const SceneDefinition MinigameDunkScene{GameConstants::TOKEN_SCENE_NAME_MINIGAME
     const auto game = ui::ArcadeFrame<MinigameDunkSceneController>(scene, camera);
     game->MinigameDunkBallController = ball;
     game->MinigameDunkFlipperController = flipper;
+    game->MinigameDunkLevelGeneratorController = generator;
     game->MinigameDunkGameplayController = gameplay;
     game->MinigameDunkPowerupController = powerups;
     game->MinigameDunkTeleporterController = powerups->MinigameDunkTeleporterController;
-    game->_background = ground;
     AddHud(*game);
 }};
 } // namespace

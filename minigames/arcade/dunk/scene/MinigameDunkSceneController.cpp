@@ -1,6 +1,5 @@
 #include "minigames/arcade/dunk/scene/MinigameDunkSceneController.h"
 
-#include "engine/core/Random.h"
 #include "foundation/device/AudioController.h"
 #include "foundation/registry/ControllerManager.h"
 #include "minigames/arcade/dunk/court/DunkEffects.h"
@@ -11,7 +10,9 @@
 #include "minigames/arcade/dunk/hud/MinigameDunkLevelInfoUI.h"
 #include "minigames/arcade/dunk/powerups/MinigameDunkPowerupController.h"
 #include "minigames/arcade/dunk/powerups/MinigameDunkTeleporterController.h"
+#include "minigames/arcade/dunk/scene/MinigameDunkConstants.h"
 #include "minigames/arcade/dunk/scene/MinigameDunkGameplayController.h"
+#include "minigames/arcade/dunk/scene/MinigameDunkLevelGeneratorController.h"
 
 using enum MinigameDunkGameStates;
 
@@ -30,24 +31,18 @@ void MinigameDunkSceneController::OnCreate()
 void MinigameDunkSceneController::PrepareGame()
 {
     const Vector2 ballSpawnPoint{0, -3};
-    const auto hoops = _levels.HoopsOf(_level);
     _currentGameState = BeforeGame;
-    ChooseBackground();
     MinigameDunkPowerupController->PreparePowerups();
     MinigameDunkGameplayFeedbackUI->ResetGameplayFeedbackUI();
     MinigameDunkBallController->Object().SetActive(true);
     MinigameDunkBallController->ResetBall(ballSpawnPoint);
     MinigameDunkFlipperController->ResetFlipper();
+    MinigameDunkLevelGeneratorController->PrepareLevelGeneration(_level);
+    const auto hoops = MinigameDunkLevelGeneratorController->GetInstantiatedHoopList();
     MinigameDunkGameplayController->PrepareGameplay(hoops);
     MinigameDunkLevelInfoUI->PrepareLevelInfoUI(_level, static_cast<int>(hoops.size()));
     MinigameDunkGameplayUI->ShowTapToShootText();
     StartGame();
-}
-
-void MinigameDunkSceneController::ChooseBackground()
-{
-    static constexpr Color tints[] = {Color::White(), Color::FromHex(0xF0D2FF), Color::FromHex(0xD2FFE6)};
-    _background->SetColor(tints[Random::Range(0, static_cast<int>(std::size(tints)))]);
 }
 
 void MinigameDunkSceneController::StartGame()
@@ -88,8 +83,8 @@ void MinigameDunkSceneController::CountDunk()
     const int count = isDouble ? 2 : 1;
     const int hoopIndex = MinigameDunkGameplayController->CurrentHoopIndex();
     ControllerManager::Instance->AudioController->PlaySoundOneShot("toy_hoop");
-    IncreaseEarnedGoldAmount(count);
-    IncreaseScore(10 * count);
+    IncreaseEarnedGoldAmount(MinigameDunkConstants::TOKEN_GOLD_INCREASE_AMOUNT * count);
+    IncreaseScore(MinigameDunkConstants::TOKEN_SCORE_INCREASE_AMOUNT * count);
     for (int i = 0; i < count; ++i)
         MinigameDunkLevelInfoUI->SetIsHoopDunked(hoopIndex + i);
     if (isDouble)
@@ -101,7 +96,7 @@ void MinigameDunkSceneController::CountDunk()
 void MinigameDunkSceneController::OnPowerupFound()
 {
     if (_currentGameState != AfterGame)
-        MinigameDunkPowerupController->ActivateInstantiatedPowerup(MinigameDunkGameplayController->Hoops(),
+        MinigameDunkPowerupController->ActivateInstantiatedPowerup(MinigameDunkGameplayController->GetInstantiatedHoopList(),
                                                                    MinigameDunkGameplayController->CurrentHoopIndex());
 }
 
@@ -117,7 +112,11 @@ void MinigameDunkSceneController::OnAllHoopsDunked()
         DunkEffects::Play(DunkEffects::Burst, *ball.Parent(), ball.Position().XY());
         ball.SetActive(false);
     });
-    After(switchLevelDelay, [this] { PrepareGame(); });
+    After(switchLevelDelay, [this]
+    {
+        MinigameDunkLevelGeneratorController->DestroyLevelGeneration();
+        PrepareGame();
+    });
 }
 
 void MinigameDunkSceneController::OnBallDied()
@@ -137,8 +136,8 @@ void MinigameDunkSceneController::TeleportBall()
     MinigameDunkTeleporterController->ShowTopPortal();
     After(seconds, [this]
     {
-        MinigameDunkTeleporterController->OpenTopPortal();
-        MinigameDunkBallController->Object().SetPosition(MinigameDunkTeleporterController->PlaceAboveTopPortal());
+        MinigameDunkTeleporterController->StartOpenTopPortal();
+        MinigameDunkTeleporterController->TeleportObjectToTopPortal(MinigameDunkBallController->Object());
         MinigameDunkBallController->Object().SetActive(true);
         MinigameDunkBallController->ReleaseBall();
         MinigameDunkGameplayController->SetCheckBallDeathStatus(true);

@@ -1,5 +1,4 @@
 #pragma once
-#include "minigames/arcade/dunk/scene/DunkLevels.h"
 #include "minigames/arcade/frame/ArcadeSceneController.h"
 
 class MinigameDunkBallController;
@@ -7,6 +6,7 @@ class MinigameDunkFlipperController;
 class MinigameDunkGameplayController;
 class MinigameDunkGameplayFeedbackUI;
 class MinigameDunkGameplayUI;
+class MinigameDunkLevelGeneratorController;
 class MinigameDunkLevelInfoUI;
 class MinigameDunkPowerupController;
 class MinigameDunkTeleporterController;
@@ -25,13 +25,13 @@ public:
     // Set by the scene.
     Ref<::MinigameDunkBallController> MinigameDunkBallController;
     Ref<::MinigameDunkFlipperController> MinigameDunkFlipperController;
+    Ref<::MinigameDunkLevelGeneratorController> MinigameDunkLevelGeneratorController;
     Ref<::MinigameDunkGameplayController> MinigameDunkGameplayController;
     Ref<::MinigameDunkPowerupController> MinigameDunkPowerupController;
     Ref<::MinigameDunkTeleporterController> MinigameDunkTeleporterController;
     Ref<::MinigameDunkGameplayUI> MinigameDunkGameplayUI;
     Ref<::MinigameDunkGameplayFeedbackUI> MinigameDunkGameplayFeedbackUI;
     Ref<::MinigameDunkLevelInfoUI> MinigameDunkLevelInfoUI;
-    Ref<Visual> _background;
 
     MinigameDunkGameStates CurrentGameState() const { return _currentGameState; }
 
@@ -41,7 +41,6 @@ protected:
     void StopPlay() override;
 
 private:
-    void ChooseBackground();
     void StartGame();
     void OnTouchDown();
     void OnTouchUp();
@@ -53,7 +52,6 @@ private:
     void TeleportBall();
     void FinishGame();
 
-    DunkLevels _levels;
     int _level = 1;
     MinigameDunkGameStates _currentGameState = MinigameDunkGameStates::BeforeGame;
 };

@@ -37,7 +37,7 @@ public:
     JumpCourse(MinigameJumpConfig config, std::function<float()> random);
 
     void PrepareStarterSpawnPositions(const Rect& view);
-    bool IsAnySpaceAvailable(const Rect& view) const { return _spawnPosition.y <= view.max.y + 1; }
+    bool IsAnySpaceAvailableForLevelGeneration(const Rect& view) const { return _spawnPosition.y <= view.max.y + 1; }
     PlannedPlatform Spawn(int score, const Rect& view);
     void Remove(int number); // it has fallen below the screen, or is no more
 

@@ -3,13 +3,10 @@
 #include <algorithm>
 
 #include "engine/core/Time.h"
+#include "minigames/arcade/jump/scene/MinigameJumpConstants.h"
 #include "minigames/arcade/jump/scene/MinigameJumpLevelGeneratorController.h"
 
-namespace
-{
-constexpr float HorizontalSpeed = 100; // at full tilt
-constexpr float HorizontalAcceleration = 10;
-} // namespace
+using Constants = MinigameJumpConstants;
 
 void MinigameJumpGameplayController::PrepareScreenWrapperPetObject()
 {
@@ -31,9 +28,9 @@ void MinigameJumpGameplayController::OnUpdate()
 
 void MinigameJumpGameplayController::Steer()
 {
-    const float wanted = _gyroscopeController->GetGyroscopeGravity().x * HorizontalSpeed;
-    _targetPetRigidbodyVelocityX =
-        Lerp(_targetPetRigidbodyVelocityX, wanted, Clamp01(Time::Delta() * HorizontalAcceleration));
+    const float wanted = _gyroscopeController->GetGyroscopeGravity().x * Constants::TOKEN_PET_MOVEMENT_HORIZONTAL_SPEED;
+    const float share = Clamp01(Time::Delta() * Constants::TOKEN_PET_MOVEMENT_HORIZONTAL_ACCELERATION);
+    _targetPetRigidbodyVelocityX = Lerp(_targetPetRigidbodyVelocityX, wanted, share);
 }
 
 void MinigameJumpGameplayController::WrapAroundScreen()

@@ -51,7 +51,7 @@ void MinigameJumpLevelGeneratorController::PrepareStarterSpawnPositions()
 
 void MinigameJumpLevelGeneratorController::GenerateLevelUntilScreenFills()
 {
-    while (_course->IsAnySpaceAvailable(_gameCamera->WorldRect()))
+    while (_course->IsAnySpaceAvailableForLevelGeneration(_gameCamera->WorldRect()))
         Spawn();
 }
 
@@ -60,7 +60,7 @@ void MinigameJumpLevelGeneratorController::OnUpdate()
     if (!_levelGenerationStatus)
         return;
     RemoveLowestPlatform();
-    if (_course->IsAnySpaceAvailable(_gameCamera->WorldRect()))
+    if (_course->IsAnySpaceAvailableForLevelGeneration(_gameCamera->WorldRect()))
         Spawn();
     if (_levelGeneratorInfoText)
         _levelGeneratorInfoText->SetText(_course->Patterns().Describe());

@@ -25,7 +25,7 @@ std::set<std::string> OrdersOf(MinigameShellCupShuffleTypes type, int cupCount)
 {
     std::set<std::string> orders;
     for (int i = 0; i < 2000; ++i)
-        orders.insert(Text(CupShuffle::NewOrder(type, cupCount)));
+        orders.insert(Text(CupShuffle::ShuffleCupList(type, cupCount)));
     return orders;
 }
 } // namespace

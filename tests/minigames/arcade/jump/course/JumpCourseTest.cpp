@@ -35,7 +35,7 @@ public:
         while (_view.min.y * 17.5f < static_cast<float>(score))
         {
             const int reached = std::max(0, static_cast<int>(_view.min.y * 17.5f));
-            if (Course.IsAnySpaceAvailable(_view))
+            if (Course.IsAnySpaceAvailableForLevelGeneration(_view))
                 Platforms.push_back(Course.Spawn(reached, _view));
             else
                 _view.min.y += 0.5f, _view.max.y += 0.5f;
