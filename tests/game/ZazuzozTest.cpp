@@ -69,6 +69,15 @@ TEST_F(ZazuzozTest, TheNextPieceIsPlacedWhileTheLastRowVanishes)
     EXPECT_EQ(Column(4), "....#....");
 }
 
+TEST_F(ZazuzozTest, APieceCanBeTakenOnItsWayBack)
+{
+    Open(Saved({}, {SingleBlock}));
+    Drop(0, {4, 12});
+    EXPECT_FALSE(_game->PieceMatchController->ArePiecesResting());
+    Drop(0, {4, 4});
+    EXPECT_EQ(Column(4), "....#....");
+}
+
 TEST_F(ZazuzozTest, ThreeMatchesAreACombo)
 {
     Open(Saved({"....#....", "....#....", "....#....", "...###...", "####.####", "...###...", "....#....", "....#....", "....#####"},

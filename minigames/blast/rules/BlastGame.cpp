@@ -51,7 +51,7 @@ std::optional<BlastClear> BlastGame::ClearFullLines(MinigameBlastBlockTypes colo
 }
 
 // No two alike are on offer.
-MinigameBlastBlockTypes BlastGame::FreeColor() const
+MinigameBlastBlockTypes BlastGame::GetRandomBlockType() const
 {
     std::vector<MinigameBlastBlockTypes> free;
     for (int i = 1; i <= ColorCount; ++i)
@@ -70,7 +70,7 @@ void BlastGame::Offer(int place, BlockPieceTypes type)
 {
     TakePiece(place);
     if (BlockShapes::Exists(type))
-        Offer(place, type, FreeColor());
+        Offer(place, type, GetRandomBlockType());
 }
 
 void BlastGame::Offer(int place, BlockPieceTypes type, MinigameBlastBlockTypes color)

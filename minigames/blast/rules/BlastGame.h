@@ -59,7 +59,7 @@ public:
     int MatchComboCount = 0;
 
 private:
-    MinigameBlastBlockTypes FreeColor() const;
+    MinigameBlastBlockTypes GetRandomBlockType() const;
     void Offer(int place, BlockPieceTypes type);
 
     std::array<std::array<MinigameBlastBlockTypes, Size>, Size> _colors{}; // [row][column], of the filled cells

@@ -108,7 +108,8 @@ void BlockPieceController::Hide()
 void BlockPieceController::StartDespawnAnimationTween()
 {
     _move.Kill();
-    _move = ScaleTo(this, 0, SecondsToShrink).SetEase(Ease::InBack).OnComplete([this] { Hide(); }).Start(this);
+    _appearing.Kill();
+    _appearing = ScaleTo(this, 0, SecondsToShrink).SetEase(Ease::InBack).OnComplete([this] { Hide(); }).Start(this);
 }
 
 void BlockPieceController::PickUp()

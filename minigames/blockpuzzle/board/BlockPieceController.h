@@ -33,7 +33,7 @@ public:
     void ShowAsGhost(const BlockPieceController& piece, int order); // a pale copy, to point something out
 
     bool IsResting() const { return Object().IsActive() && !_move.IsRunning() && !_appearing.IsRunning(); }
-    bool CanBeTaken() const { return IsResting() && _isUsable; }
+    bool CanBeTaken() const { return Object().IsActive() && !_appearing.IsRunning() && _isUsable; } // also on its way back
     bool IsTouchedAt(Vector2 place) const;
     Vector2 Home() const { return _home; }
     const BlockShape& Shape() const { return BlockShapes::Of(_type); }
@@ -54,7 +54,7 @@ private:
     Vector2 _home;
     bool _isUsable = true;
     float _shadowHeight = 0;
-    Tween _appearing;
+    Tween _appearing; // or going for good
     Tween _move;
     Tween _shadowMove;
     Tween _pulse;

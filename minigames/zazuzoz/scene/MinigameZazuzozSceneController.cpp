@@ -10,7 +10,7 @@
 
 namespace
 {
-Sprite RandomPattern()
+Sprite GetRandomBlockPatternSprite()
 {
     constexpr int patterns = 5;
     return "zazuzoz/block_" + std::to_string(Random::Range(1, patterns + 1));
@@ -57,12 +57,12 @@ Routine MinigameZazuzozSceneController::ReviveBoard()
 
 // Play.
 
-Sprite MinigameZazuzozSceneController::PictureAt(BlockCell) { return RandomPattern(); }
+Sprite MinigameZazuzozSceneController::PictureAt(BlockCell) { return GetRandomBlockPatternSprite(); }
 
 std::vector<Sprite> MinigameZazuzozSceneController::PicturesOf(int place)
 {
     std::vector<Sprite> pictures(BlockShapes::Of(Game().PieceAt(place)).cells.size());
-    std::ranges::generate(pictures, RandomPattern);
+    std::ranges::generate(pictures, GetRandomBlockPatternSprite);
     return pictures;
 }
 
