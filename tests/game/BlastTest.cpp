@@ -169,6 +169,23 @@ TEST_F(BlastTest, ARevivedGameHasItsBoardAndPiecesThatFit)
     EXPECT_TRUE(Seen({1, 2})) << "the game goes on after a restart";
 }
 
+TEST_F(BlastTest, WhoLeavesAtTheOfferToGoOnKeepsTheScore)
+{
+    Open(AlmostFull({SingleBlock, Square3x3Blocks}));
+    Player().IncreaseMinigameTotalPlayCount();
+    Drop(0, {0, 0});
+    Advance(3);
+    ASSERT_TRUE(FindActive<RevivePopup>());
+    StayAway(1);
+    OpenAgain();
+    Advance(3);
+    EXPECT_TRUE(_game->IsGameFinished());
+    EXPECT_FALSE(FindActive<RevivePopup>()) << "there is one offer in a game";
+    EXPECT_EQ(Player().GetAllTimeMinigameLeaderboardHighScore(MinigameTypes::ZodOdoro), 121);
+    OpenAgain();
+    EXPECT_EQ(_game->GetCurrentScore(), 0);
+}
+
 TEST_F(BlastTest, AMagnetIsSpentOnlyWhenSomethingFalls)
 {
     BlockPuzzleOptions::HasPowerUps = true;

@@ -38,6 +38,7 @@ protected:
     Routine BeforeStart() override;
     void RegisterEvents() override;
     Routine ShowLoss() override;
+    bool IsLossRestorable() const override { return true; }
 
     const BlockPuzzleSettings& Settings() const { return PieceMatchController->Settings(); }
     BlockBoardView& BoardView() const { return *PieceMatchController->_board; }

@@ -43,6 +43,8 @@ bool BaseMinigameSceneController::ShouldShowReviveUI() const
 Routine BaseMinigameSceneController::ShowReviveUI()
 {
     _isRevivePopupShown = true;
+    if (IsLossRestorable() && IsWorthSaving())
+        StoreGame(); // whoever leaves the app here still gets what was won
     if (AreCrystalsFlying())
         co_await EndOf(_crystalFlight);
     HideBanner();
@@ -103,6 +105,7 @@ void BaseMinigameSceneController::EndGame(bool isGiveUpUsed, bool isReviveRefuse
 {
     if (_isLeaving)
         return;
+    DeleteMinigameProgress();
     _isGivenUp = isGiveUpUsed;
     _totalCrystalAmount += _earnedCrystalAmount;
     _isWeeklyBestBeaten = _booking->BookEnd(_scores, _levelPlayTimeInSeconds, _earnedCrystalAmount);
