@@ -49,7 +49,7 @@ TEST_F(IslandTest, WhoeverComesFindsRoom)
 
     const auto where = [&](const std::string& id) { return _island.Find(id)->Where; };
     EXPECT_EQ(DistanceOf(where("a"), door), 0);
-    EXPECT_GT(DistanceOf(where("a"), where("b")), 1.5f);
+    EXPECT_GT(DistanceOf(where("a"), where("b")), 1.2f);
     EXPECT_GT(DistanceOf(where("a"), where("c")), 1.2f);
     EXPECT_GT(DistanceOf(where("b"), where("c")), 1.2f);
 }

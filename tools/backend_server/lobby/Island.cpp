@@ -101,7 +101,7 @@ Place Island::FreePlace(const std::string& visitor, Place wanted) const
 {
     const auto roomAt = [&](Place place)
     {
-        float room = 1.6f; // more isn't needed
+        float room = 1.3f; // more isn't needed
         for (const auto& [id, other] : _visitors)
             if (id != visitor)
                 room = std::min(room, DistanceOf(place, other.Goal));

@@ -16,17 +16,17 @@ struct Person
 constexpr Person People[] = {{"Mochi", 11, 1}, {"Biscuit", 25, 3},  {"Pepper", 38, 6},
                              {"Waffle", 47, 9}, {"Clover", 59, 11}, {"Nugget", 64, 8}};
 
-// What somebody may have said, and what one says to that.
+// What somebody may have said, words by their beginnings, and what one says to that.
 const struct
 {
     std::vector<std::string> Words;
     std::vector<std::string> Answers;
 } Talks[] = {
-    {{"hi", "hello", "hey", "hallo"}, {"Hi there!", "Hello you!", "Hey! Nice hair.", "Oh, hi!"}},
-    {{"how are"}, {"Great, thanks!", "A bit sleepy.", "Very well!"}},
-    {{"bye", "good night"}, {"See you!", "Bye bye!", "Sleep well!"}},
-    {{"thank"}, {"You're welcome!", "Any time!"}},
-    {{"name"}, {"It's on my collar!", "Guess!"}},
+    {{" hi", " hello", " hey", " hallo"}, {"Hi there!", "Hello you!", "Hey! Nice hair.", "Oh, hi!"}},
+    {{" how are"}, {"Great, thanks!", "A bit sleepy.", "Very well!"}},
+    {{" bye", " good night"}, {"See you!", "Bye bye!", "Sleep well!"}},
+    {{" thank"}, {"You're welcome!", "Any time!"}},
+    {{" name"}, {"It's on my collar!", "Guess!"}},
     {{"?"}, {"Good question.", "Maybe!", "I think so.", "Ask the fountain!"}},
     {{""}, {"Ha ha!", "Really?", "Me too!", "I like that.", "So true."}},
 };
@@ -82,7 +82,7 @@ std::string Stroller::Greeting(const std::string& name)
 
 std::string Stroller::Answer(const std::string& words)
 {
-    const std::string heard = InLowerCase(words);
+    const std::string heard = " " + InLowerCase(words);
     for (const auto& talk : Talks)
         for (const std::string& word : talk.Words)
             if (heard.find(word) != heard.npos)
