@@ -11,11 +11,12 @@
 #include "minigames/frame/powerups/MinigamePowerupSystemController.h"
 #include "minigames/frame/scene/MinigameFrame.h"
 #include "minigames/zuzariro/board/BoardEffects.h"
-#include "minigames/zuzariro/pieces/BoardPictures.h"
 #include "minigames/zuzariro/board/MinigameSwapCameraController.h"
 #include "minigames/zuzariro/board/MinigameSwapPieceMatchController.h"
 #include "minigames/zuzariro/hud/MinigameSwapRemainingTargetsController.h"
 #include "minigames/zuzariro/hud/MinigameSwapRoundTransitionUI.h"
+#include "minigames/zuzariro/pieces/BoardPictures.h"
+#include "minigames/zuzariro/pieces/MinigameSwapConstants.h"
 #include "minigames/zuzariro/scene/MinigameSwapPowerups.h"
 #include "minigames/zuzariro/scene/MinigameSwapSceneController.h"
 
@@ -63,14 +64,14 @@ Ref<SceneObject> AddCells(SceneObject& board)
     const auto frame = board.AddChild("Frame").Add<SpriteView>();
     frame->SetSprite("match/board_frame_9");
     frame->Object().SetPosition(Vector2{0, FrameTop - FrameHeight / 2} / SpriteView::UnitsPerWorldUnit);
-    frame->SetOrder(0);
+    frame->SetOrder(MinigameSwapConstants::BoardOrder);
     for (int row = 0; row < BoardMeasures::Size; ++row)
         for (int column = 0; column < BoardMeasures::Size; ++column)
         {
             const auto cell = board.AddChild("Cell").Add<SpriteView>();
             cell->SetSprite("match/cell_match");
             cell->Object().SetPosition(BoardPictures::InWorld(BoardMeasures::PlaceOf({column, row})));
-            cell->SetOrder(1);
+            cell->SetOrder(MinigameSwapConstants::BoardOrder + 1);
         }
 
     SceneObject& pieces = board.AddChild("Pieces");
@@ -91,7 +92,7 @@ Ref<MinigameSwapPieceMatchController> AddBoard(SceneObject& scene, const Ref<Cam
     match->_effects = board.Add<BoardEffects>();
     match->_effects->_sky = match->_sky;
     match->_effects->_cameraController = camera->Object().Add<MinigameSwapCameraController>();
-    match->_effects->_blackOverlay = ui::Block(WorldCanvas(scene, camera, "BlackOverlay", 150), ui::Fill(), Color::Clear());
+    match->_effects->_blackOverlay = ui::Block(WorldCanvas(scene, camera, "BlackOverlay", MinigameSwapConstants::BlackOverlayOrder), ui::Fill(), Color::Clear());
     return match;
 }
 

@@ -9,9 +9,9 @@
 #include "minigames/frame/powerups/MinigamePowerupSystemController.h"
 #include "minigames/frame/progress/MinigameProgressController.h"
 #include "minigames/frame/revive/RevivePopup.h"
-#include "minigames/zuzariro/pieces/BoardPictures.h"
 #include "minigames/zuzariro/board/MinigameSwapPieceMatchController.h"
 #include "minigames/zuzariro/hud/MinigameSwapRemainingTargetsController.h"
+#include "minigames/zuzariro/pieces/BoardPictures.h"
 #include "minigames/zuzariro/scene/MinigameSwapSceneController.h"
 #include "tests/game/StartUpFixture.h"
 

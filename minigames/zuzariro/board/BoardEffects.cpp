@@ -5,14 +5,15 @@
 #include "engine/particles/ParticleEffect.h"
 #include "engine/tween/TweenTargets.h"
 #include "foundation/view/ParticleSpawner.h"
-#include "minigames/zuzariro/pieces/BoardPictures.h"
 #include "minigames/zuzariro/board/BoardVibrations.h"
 #include "minigames/zuzariro/board/MinigameSwapCameraController.h"
+#include "minigames/zuzariro/pieces/BoardPictures.h"
+#include "minigames/zuzariro/pieces/MinigameSwapConstants.h"
 
 namespace
 {
-constexpr int EffectOrder = 900;
-constexpr int GlowOrder = 199; // behind a special piece that appears or goes off
+using Constants = MinigameSwapConstants;
+constexpr int BehindSpecialPieces = Constants::TOKEN_POWERUP_LIGHTBALL_ACTIVATED_SPRITE_ORDER - 1; // that appear or go off
 constexpr Color Gold = Color::FromHex(0xFFF3C2);
 
 const Template FlashTemplate{"MatchFlash", [](SceneObject& parent)
@@ -25,7 +26,7 @@ const Template BurstTemplate{"MatchBurst", [](SceneObject& parent)
     SceneObject& object = parent.AddChild("Burst");
     const auto spawner = object.Add<ParticleSpawner>();
     spawner->ParticleSystem = object.Add<ParticleEffect>();
-    spawner->ParticleSystem->SetOrder(EffectOrder);
+    spawner->ParticleSystem->SetOrder(Constants::EffectOrder);
     return spawner;
 }};
 
@@ -37,10 +38,10 @@ const Template RocketHalfTemplate{"MatchRocketHalf", [](SceneObject& parent)
     trail->SetSprite("match/rocket_trail");
     trail->SetSize({1.12f, 3.3f});
     trail->Object().SetLocalPosition({0, -1.65f});
-    trail->SetOrder(999);
+    trail->SetOrder(Constants::TOKEN_POWERUP_ROCKET_ACTIVATED_SPRITE_ORDER - 1);
     const auto half = object.AddChild("Half").Add<SpriteView>();
     half->SetSprite("match/rocket_half");
-    half->SetOrder(1000);
+    half->SetOrder(Constants::TOKEN_POWERUP_ROCKET_ACTIVATED_SPRITE_ORDER);
     return &object;
 }};
 } // namespace
@@ -72,7 +73,7 @@ void BoardEffects::Show(const BoardEvent& event)
         const auto trail = ObjectPool::Take<SpriteView>(FlashTemplate, *_sky, place, {0, 0, event.isUpright ? 90.0f : 0.0f});
         trail->SetSprite("match/swap_trail");
         trail->SetSize({2.24f, 0.96f});
-        trail->SetOrder(98);
+        trail->SetOrder(Constants::TOKEN_PIECE_SPRITE_ORDER - 2);
         trail->SetColor(Color::White().WithAlpha(0));
         Sequence().Append(FadeTo(trail, 1, 0.07f).SetEase(Ease::Linear)).Append(FadeTo(trail, 0, 0.07f).SetEase(Ease::Linear))
             .AppendCallback([trail] { ObjectPool::Return(trail); }).Start(this);
@@ -143,7 +144,7 @@ void BoardEffects::ShowLine(Vector2 place, bool isUpright)
     const auto line = ObjectPool::Take<SpriteView>(FlashTemplate, *_sky, middle, {0, 0, isUpright ? 90.0f : 0.0f});
     line->SetSprite("match/fx_line");
     line->SetSize({10.36f, 1.4f});
-    line->SetOrder(300);
+    line->SetOrder(Constants::RocketLineOrder);
     line->SetColor(Color::FromHex(0xFFE9A8, 0.5f));
     FadeTo(line, 0, 0.6f).SetEase(Ease::InQuad).OnComplete([line] { ObjectPool::Return(line); }).Start(this);
 }
@@ -169,13 +170,13 @@ void BoardEffects::ShowMarker(const BoardEvent& event)
     const auto thread = ObjectPool::Take<SpriteView>(FlashTemplate, *_sky, (from + to) / 2, {0, 0, angle});
     thread->SetSprite("match/marker_thread");
     thread->SetSize({std::max(0.1f, way.Length() - 0.6f), 0.34f});
-    thread->SetOrder(198);
+    thread->SetOrder(BehindSpecialPieces - 1);
     thread->SetColor(Color::FromHex(0xCFEBFF));
     _threads.push_back({event.place, thread});
     const auto marker = ObjectPool::Take<SpriteView>(FlashTemplate, *_sky, from, {0, 0, angle});
     marker->SetSprite("match/marker");
     marker->SetSize({0.96f, 0.96f});
-    marker->SetOrder(201);
+    marker->SetOrder(BehindSpecialPieces + 2);
     marker->SetColor(Color::White());
     MoveTo(Ref<SpriteView>(marker), to, 0.11f).SetEase(Ease::Linear).OnComplete([marker] { ObjectPool::Return(marker); }).Start(this);
 }
@@ -201,7 +202,7 @@ void BoardEffects::Flash(const Sprite& sprite, Vector2 place, float from, float 
     const auto flash = ObjectPool::Take<SpriteView>(FlashTemplate, *_sky, place);
     flash->SetSprite(sprite);
     flash->SetSize({1, 1});
-    flash->SetOrder(sprite == Sprite("effects/fx_glow") ? GlowOrder : EffectOrder);
+    flash->SetOrder(sprite == Sprite("effects/fx_glow") ? BehindSpecialPieces : Constants::EffectOrder);
     flash->SetColor(color);
     flash->Object().SetLocalScale(from);
     ScaleTo(Ref<SpriteView>(flash), to, seconds).Start(this);

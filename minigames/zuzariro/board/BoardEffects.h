@@ -2,10 +2,10 @@
 #include <set>
 
 #include "engine/pool/ObjectPool.h"
+#include "engine/render/SpriteView.h"
 #include "engine/scene/Component.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/tween/Tween.h"
-#include "engine/render/SpriteView.h"
 #include "minigames/zuzariro/rules/BoardEvents.h"
 
 class BoardVibrations;

@@ -5,6 +5,7 @@
 #include "engine/pool/ObjectPool.h"
 #include "engine/tween/TweenTargets.h"
 #include "minigames/zuzariro/pieces/BoardPictures.h"
+#include "minigames/zuzariro/pieces/MinigameSwapConstants.h"
 
 namespace
 {
@@ -33,7 +34,7 @@ void MinigameSwapRemainingTargetsController::CollectTargetItemFromGivenPosition(
     const auto item = ObjectPool::Take<SpriteView>(CollectItemTemplate, *_sky, position);
     item->SetSprite(BoardPictures::TargetOf(_targetPieceType));
     item->SetSize({1.38f, 1.38f});
-    item->SetOrder(400 + _spawnedTargetPieceItemsCount++);
+    item->SetOrder(MinigameSwapConstants::TOKEN_PIECE_COLLECT_ITEM_SPRITE_ORDER + _spawnedTargetPieceItemsCount++);
 
     // First a little down, then up to the icon.
     const Ref<SpriteView> view = item;

@@ -2,6 +2,8 @@
 
 #include <numbers>
 
+#include "minigames/zuzariro/pieces/MinigameSwapConstants.h"
+
 namespace
 {
 constexpr float SecondsToAppear = 0.25f;
@@ -22,7 +24,8 @@ void BaseMinigameSwapPowerupPieceController::TurnAboutPartner(int seat, float se
     const float side = static_cast<float>(seat);
     const float distance = 0.45f * Clamp01(seconds / 0.2f);
     _pieceRenderer->Object().SetLocalPosition({side * distance * std::cos(angle), 0.3f * side * distance * std::sin(angle)});
-    _pieceRenderer->SetOrder(side * std::sin(angle) > 0 ? 200 : 201);
+    const bool isInFront = side * std::sin(angle) <= 0;
+    _pieceRenderer->SetOrder(MinigameSwapConstants::TOKEN_SPECIAL_SWAP_BOMB_ROCKET_SPRITE_ORDER + (isInFront ? 2 : 0));
 }
 
 float BaseMinigameSwapPowerupPieceController::ScaleOf(const BoardPiece& piece, int now) const
@@ -39,8 +42,9 @@ float BaseMinigameSwapPowerupPieceController::ScaleOf(const BoardPiece& piece, i
 int BaseMinigameSwapPowerupPieceController::OrderOf(const BoardPiece& piece, int now) const
 {
     using enum BoardPiece::State;
+    constexpr int atWork = MinigameSwapConstants::TOKEN_POWERUP_LIGHTBALL_ACTIVATED_SPRITE_ORDER;
     if (piece.state == Busy)
-        return 200;
+        return atWork;
     const bool isAppearing = piece.state == Resting && SecondsSince(piece.createdAt, now) < SecondsToAppear;
-    return isAppearing ? 202 : MinigameSwapPieceController::OrderOf(piece, now);
+    return isAppearing ? atWork + 2 : MinigameSwapPieceController::OrderOf(piece, now);
 }

@@ -1,5 +1,7 @@
 #include "minigames/zuzariro/pieces/MinigameSwapLightballPieceController.h"
 
+#include "minigames/zuzariro/pieces/MinigameSwapConstants.h"
+
 void MinigameSwapLightballPieceController::Show(const BoardPiece& piece, const Look& look)
 {
     BaseMinigameSwapPowerupPieceController::Show(piece, look);
@@ -12,5 +14,5 @@ void MinigameSwapLightballPieceController::Show(const BoardPiece& piece, const L
     _ringRenderer->SetColor(Color::White().WithAlpha(0.7f * Clamp01(seconds / 0.2f)));
     _glowRenderer->SetSize(isMarking ? Vector2{3.5f, 3.5f} * breath : Vector2{1.7f, 1.7f});
     _glowRenderer->SetColor(Color::White().WithAlpha(isMarking ? 0.8f : 0.55f));
-    _glowRenderer->SetOrder(isMarking ? 197 : 20);
+    _glowRenderer->SetOrder(isMarking ? MinigameSwapConstants::TOKEN_POWERUP_LIGHTBALL_ACTIVATED_SPRITE_ORDER - 3 : MinigameSwapConstants::GlowOrder);
 }

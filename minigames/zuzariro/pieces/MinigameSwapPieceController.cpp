@@ -3,6 +3,7 @@
 #include <numbers>
 
 #include "minigames/zuzariro/pieces/BoardPictures.h"
+#include "minigames/zuzariro/pieces/MinigameSwapConstants.h"
 
 namespace
 {
@@ -57,5 +58,6 @@ float MinigameSwapPieceController::ScaleOf(const BoardPiece& piece, int now) con
 int MinigameSwapPieceController::OrderOf(const BoardPiece& piece, int) const
 {
     using enum BoardPiece::State;
-    return piece.state == Swapping ? 100 + piece.seat : piece.state == Merging ? 99 : 100;
+    constexpr int atRest = MinigameSwapConstants::TOKEN_PIECE_SPRITE_ORDER;
+    return piece.state == Swapping ? atRest + piece.seat : piece.state == Merging ? atRest - 1 : atRest;
 }

@@ -39,5 +39,5 @@ void MinigameSwapPropellerPieceController::ShowPassenger(MinigameSwapPieceTypes 
     _flyingRenderer->Object().SetLocalPosition(seat * -1);
     _passengerRenderer->Object().SetLocalPosition(seat);
     _passengerRenderer->SetSprite(BoardPictures::Of(passenger));
-    _passengerRenderer->SetOrder(std::sin(angle) > 0 ? 1201 : 1199);
+    _passengerRenderer->SetOrder(_flyingRenderer->Order() + (std::sin(angle) > 0 ? 1 : -1));
 }

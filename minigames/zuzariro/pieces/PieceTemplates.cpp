@@ -1,7 +1,10 @@
 #include "minigames/zuzariro/pieces/PieceTemplates.h"
 
+#include "minigames/zuzariro/pieces/MinigameSwapConstants.h"
 #include "minigames/zuzariro/pieces/MinigameSwapLightballPieceController.h"
 #include "minigames/zuzariro/pieces/MinigameSwapPropellerPieceController.h"
+
+using Constants = MinigameSwapConstants;
 
 namespace
 {
@@ -9,9 +12,9 @@ template <class Controller>
 Ref<Controller> AddPiece(SceneObject& parent, float glowSize)
 {
     const auto piece = parent.AddChild("Piece").Add<Controller>();
-    piece->_glowRenderer = piece->AddPicture("Glow", 20, "effects/fx_glow");
+    piece->_glowRenderer = piece->AddPicture("Glow", Constants::GlowOrder, "effects/fx_glow");
     piece->_glowRenderer->SetSize({glowSize, glowSize});
-    piece->_pieceRenderer = piece->AddPicture("Picture", 100);
+    piece->_pieceRenderer = piece->AddPicture("Picture", Constants::TOKEN_PIECE_SPRITE_ORDER);
     return piece;
 }
 
@@ -31,18 +34,19 @@ const Template SpecialPieceTemplate{"MinigameSwapSpecialPiece", [](SceneObject& 
 const Template LightballTemplate{"MinigameSwapLightball", [](SceneObject& parent)
 {
     const auto lightball = AddSpecialPiece<MinigameSwapLightballPieceController>(parent);
-    lightball->_ringRenderer = lightball->AddPicture("Ring", 199, "match/fx_ring");
+    lightball->_ringRenderer = lightball->AddPicture("Ring", Constants::TOKEN_POWERUP_LIGHTBALL_ACTIVATED_SPRITE_ORDER - 1, "match/fx_ring");
     return lightball;
 }};
 
 const Template PropellerTemplate{"MinigameSwapPropeller", [](SceneObject& parent)
 {
     const auto propeller = AddSpecialPiece<MinigameSwapPropellerPieceController>(parent);
-    propeller->_shadowRenderer = propeller->AddPicture("Shadow", 1198, "effects/fx_glow");
+    constexpr int order = Constants::TOKEN_POWERUP_PROPELLER_ACTIVATED_SPRITE_ORDER;
+    propeller->_shadowRenderer = propeller->AddPicture("Shadow", order - 2, "effects/fx_glow");
     propeller->_shadowRenderer->SetColor(Color::FromHex(0x14132E, 0.5f));
-    propeller->_flyingRenderer = propeller->AddPicture("Flying", 1200, "match/propeller_flying");
+    propeller->_flyingRenderer = propeller->AddPicture("Flying", order, "match/propeller_flying");
     propeller->_flyingRenderer->SetSize({2, 2});
-    propeller->_passengerRenderer = propeller->AddPicture("Passenger", 1201);
+    propeller->_passengerRenderer = propeller->AddPicture("Passenger", order + 1);
     propeller->_passengerRenderer->SetSize({1.62f, 1.62f});
     return propeller;
 }};
@@ -51,7 +55,7 @@ const Template PropellerTemplate{"MinigameSwapPropeller", [](SceneObject& parent
 const Template MinigameSwapPieceTemplate{"MinigameSwapPiece", [](SceneObject& parent)
 {
     const auto piece = AddPiece<MinigameSwapPieceController>(parent, 2.5f);
-    piece->_pieceOutlineRenderer = piece->AddPicture("Outline", 99);
+    piece->_pieceOutlineRenderer = piece->AddPicture("Outline", Constants::TOKEN_PIECE_SPRITE_ORDER - 1);
     return piece;
 }};
 

@@ -175,6 +175,7 @@ private:
 
     // Falling.cpp
     void CollapsePieces();
+    bool IsFree(Cell cell) const;
     void Refill(int column);
     void Fall(Piece& piece);
     void Land(Piece& piece);

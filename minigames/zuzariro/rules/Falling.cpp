@@ -18,18 +18,22 @@ void MatchBoard::CollapsePieces()
         for (int row = 1; row < BoardMeasures::Size; ++row)
         {
             Piece* piece = PieceAt({column, row});
-            const bool isFree = !PieceAt({column, row - 1}) && _closedUntil[row - 1][column] <= _now;
-            if (piece && isFree && CanMove(piece) && !piece->isMarked)
+            if (piece && IsFree({column, row - 1}) && CanMove(piece) && !piece->isMarked)
                 piece->targetRow = row - 1;
         }
         Refill(column);
     }
 }
 
+bool MatchBoard::IsFree(Cell cell) const
+{
+    return BoardMeasures::Contains(cell) && !At(cell) && _closedUntil[cell.row][cell.column] <= _now;
+}
+
 void MatchBoard::Refill(int column)
 {
     const int top = BoardMeasures::Size - 1;
-    if (PieceAt({column, top}) || _closedUntil[top][column] > _now)
+    if (!IsFree({column, top}))
         return;
     Piece* piece = PieceAt({column, BoardMeasures::HiddenRow});
     if (!piece)
@@ -67,7 +71,16 @@ void MatchBoard::Fall(Piece& piece)
         PutInto(piece, target);
         piece.targetRow = target.row;
     }
-    if (isThere)
+    if (!isThere)
+        return;
+    // Nobody stops on the way: the cell below has just become free, or does so in a moment.
+    const Cell below{target.column, target.row - 1};
+    const Piece* ahead = PieceAt(below);
+    if (IsFree(below) && !piece.isMarked)
+        return;
+    if (ahead && ahead->state == State::Falling)
+        piece.speed = ahead->speed;
+    else
         Land(piece);
 }
 

@@ -5,12 +5,12 @@
 #include "engine/ui/Text.h"
 #include "foundation/ui/screens/BoardInput.h"
 #include "minigames/frame/hud/NoMoreMovesPanelUI.h"
-#include "minigames/zuzariro/pieces/BoardPictures.h"
 #include "minigames/zuzariro/board/MinigameSwapPieceMatchController.h"
 #include "minigames/zuzariro/hud/MinigameSwapRemainingTargetsController.h"
 #include "minigames/zuzariro/hud/MinigameSwapRoundTransitionUI.h"
-#include "pets/generator/PetGeneratorController.h"
+#include "minigames/zuzariro/pieces/BoardPictures.h"
 #include "minigames/zuzariro/scene/MinigameSwapPetController.h"
+#include "pets/generator/PetGeneratorController.h"
 
 namespace
 {
@@ -57,8 +57,13 @@ void MinigameSwapSceneController::StartNewBoard()
 {
     IncreaseScore(1);
     Board().Fill();
-    Board().PrepareRound(MovesOfRound, DrawTargets());
+    PrepareLevel();
     PrepareRemainingTargetsControllers();
+}
+
+void MinigameSwapSceneController::PrepareLevel()
+{
+    Board().PrepareRound(MovesOfRound, DrawTargets());
 }
 
 // Later rounds may ask for more.
@@ -116,28 +121,38 @@ void MinigameSwapSceneController::RegisterEvents()
     HearWhilePlaying(match.OnRoundFinished.Subscribe(this, [this](bool isWin) { FinishRound(isWin); }));
 }
 
+namespace
+{
+float CalculateTargetItemAnimationDurationByDistance(float distance)
+{
+    constexpr float nearest = 1.097188f;
+    constexpr float farthest = 9.577188f;
+    return Lerp(0.67f, 0.86f, Clamp01((distance - nearest) / (farthest - nearest)));
+}
+} // namespace
+
 void MinigameSwapSceneController::SpawnTargetPieceItem(const BoardEvent& piece)
 {
-    for (const auto& target : MinigameSwapRemainingTargetsControllers)
-    {
-        if (target->GetTargetPieceType() != piece.type)
-            continue;
-        const Vector2 icon = target->GetTargetIconPosition();
-        const Vector2 place = BoardPictures::InWorld(piece.place);
-        const Vector2 middle = piece.amount > 0 ? BoardPictures::InWorld(piece.goal) : place;
-        const float way = Clamp01((std::abs(icon.y - middle.y) - 1.097188f) / (9.577188f - 1.097188f));
+    const auto found = std::ranges::find(MinigameSwapRemainingTargetsControllers, piece.type,
+                                         [](const auto& one) { return one->GetTargetPieceType(); });
+    if (found == MinigameSwapRemainingTargetsControllers.end())
+        return;
+    const auto target = *found;
+    const Vector2 icon = BoardPictures::OnBoard(target->GetTargetIconPosition());
+    const Vector2 middle = piece.amount > 0 ? piece.goal : piece.place;
 
-        // Of a line of three, the nearest to the icon flies first. A merge sends one after the other.
-        const bool isLine = piece.amount == 3;
-        const bool isFirstFirst = piece.isUpright || icon.x <= middle.x;
-        const int turn = !isLine ? 0 : isFirstFirst ? piece.order : piece.amount - 1 - piece.order;
-        const float delay = piece.amount == 0 ? 0.085f * static_cast<float>(piece.order) : 0.05f * static_cast<float>(turn);
-        const bool isAlone = piece.amount == 0 && piece.order == 0;
-        const float duration = Lerp(0.67f, 0.86f, way) + (isAlone ? Random::Range(-0.05f, 0.05f) : 0);
-        target->CollectTargetItemFromGivenPosition(place, 1.3f + 0.3f * static_cast<float>(turn), duration, delay,
-                                                   [this, target]
-        { IncreaseEarnedCrystalAmount(CrystalsOfTarget, target->GetTargetIconPosition()); });
-    }
+    // Of a line of three, the nearest to the icon flies first. A merge sends one after the other.
+    const bool isLine = piece.amount == 3;
+    const bool isFirstFirst = piece.isUpright || icon.x <= middle.x;
+    const int turn = !isLine ? 0 : isFirstFirst ? piece.order : piece.amount - 1 - piece.order;
+    const float delay = piece.amount == 0 ? 0.085f * static_cast<float>(piece.order) : 0.05f * static_cast<float>(turn);
+    const float moveDownDistance = (1.3f + 0.3f * static_cast<float>(turn)) * BoardPictures::Scale;
+    const bool isAlone = piece.amount == 0 && piece.order == 0;
+    const float spread = isAlone ? Random::Range(-0.05f, 0.05f) : 0;
+    const float duration = CalculateTargetItemAnimationDurationByDistance(std::abs(icon.y - middle.y)) + spread;
+    target->CollectTargetItemFromGivenPosition(BoardPictures::InWorld(piece.place), moveDownDistance, duration, delay,
+                                               [this, target]
+    { IncreaseEarnedCrystalAmount(CrystalsOfTarget, target->GetTargetIconPosition()); });
 }
 
 void MinigameSwapSceneController::ShowMoves(int count)
@@ -146,7 +161,7 @@ void MinigameSwapSceneController::ShowMoves(int count)
     _remainingMovesCountText->SetText(std::to_string(count));
 }
 
-Tween MinigameSwapSceneController::CountMovesTo(int count)
+Tween MinigameSwapSceneController::StartChangeRemainingMovesCountTween(int count)
 {
     return TweenInt(this, _shownMoves, count, 0.5f, [this](int moves) { ShowMoves(moves); }).SetEase(Ease::Linear).Start(this);
 }
@@ -176,7 +191,7 @@ Routine MinigameSwapSceneController::WinRound()
     Board().SetMoves(0);
     if (movesLeft > 0)
         IncreaseEarnedCrystalAmount(CrystalsOfMoveLeft * movesLeft, _remainingMovesCountText->Object().Position());
-    const auto counting = CountMovesTo(0).Handle();
+    const auto counting = StartChangeRemainingMovesCountTween(0).Handle();
     co_await EndOf(counting);
     co_await While([this] { return AreCollectAnimationsRunning(); });
 
@@ -184,7 +199,7 @@ Routine MinigameSwapSceneController::WinRound()
     IncreaseScore(1);
     const RoutineHandle banner = StartRoutine(BeforeStart());
     co_await EndOf(banner);
-    Board().PrepareRound(MovesOfRound, DrawTargets());
+    PrepareLevel();
     PrepareRemainingTargetsControllers();
     if (ShouldShowAdBreakInterstitial())
         ShowAdBreakInterstitial([this] { StartNextRound(); });
@@ -207,7 +222,7 @@ Routine MinigameSwapSceneController::ReviveBoard()
 {
     MinigameSwapNoMoreMovesPanelUI->ResetUI();
     Board().SetMoves(MovesOfRevive);
-    const auto counting = CountMovesTo(MovesOfRevive).Handle();
+    const auto counting = StartChangeRemainingMovesCountTween(MovesOfRevive).Handle();
     co_await EndOf(counting);
 }
 
@@ -262,7 +277,7 @@ void MinigameSwapSceneController::RestoreBoard(const ZuzAriroMinigameProgress& p
             targets.push_back({target.TargetPieceType, std::max(0, target.TargetPieceCount)});
     }
     if (targets.empty())
-        Board().PrepareRound(MovesOfRound, DrawTargets());
+        PrepareLevel();
     else
         Board().PrepareRound(std::max(1, progress.RemainingMovesCount), std::move(targets));
     PrepareRemainingTargetsControllers();

@@ -45,11 +45,12 @@ protected:
 private:
     MatchBoard& Board() const;
     void PrepareEquippedPet();
+    void PrepareLevel(); // the moves and targets of a new round
     std::vector<RoundTarget> DrawTargets() const;
     void PrepareRemainingTargetsControllers();
     void SpawnTargetPieceItem(const BoardEvent& piece);
     void ShowMoves(int count);
-    Tween CountMovesTo(int count);
+    Tween StartChangeRemainingMovesCountTween(int count);
 
     void FinishRound(bool isWin);
     Routine WinRound();

@@ -1,5 +1,7 @@
 #include "tests/minigames/zuzariro/rules/MatchBoardFixture.h"
 
+#include <set>
+
 using MatchBoardTest = MatchBoardFixture;
 
 TEST_F(MatchBoardTest, WithoutAHintItIsShuffled)
@@ -125,7 +127,7 @@ TEST_F(MatchBoardTest, ASwapWithoutAMatchGoesBackForFree)
 
 TEST_F(MatchBoardTest, ColumnsPour)
 {
-    for (const auto& [column, isWhole, seconds] : {std::tuple{4, false, 0.6f}, std::tuple{4, true, 1.25f}})
+    for (const auto& [column, isWhole, seconds] : {std::tuple{4, false, 0.6f}, std::tuple{4, true, 0.88f}})
     {
         Open(PlainBoard({{Type::TNT, {0, 8}}}));
         PlayToRest();
@@ -133,13 +135,19 @@ TEST_F(MatchBoardTest, ColumnsPour)
             ASSERT_TRUE(_board->Hammer({column, row}));
         Play(0.2f); // until they have gone
         float full = 0;
+        std::map<int, std::set<int>> landings; // of each piece
         for (int step = 1; step < 200 && full == 0; ++step)
         {
             Play(MatchBoard::StepSeconds);
+            for (int row = 0; row < 9; ++row)
+                if (const BoardPiece* piece = _board->At({column, row}))
+                    landings[piece->id].insert(piece->landedAt);
             if (IsFull())
                 full = static_cast<float>(step) / 60;
         }
         EXPECT_NEAR(full, seconds, 0.07f);
+        for (const auto& [piece, steps] : landings)
+            EXPECT_LE(steps.size(), 2u) << "on its way and at its end; nobody stops in between";
     }
 }
 
