@@ -178,6 +178,7 @@ private:
     bool IsFree(Cell cell) const;
     void Refill(int column);
     void Fall(Piece& piece);
+    bool GoesOnFalling(Piece& piece);
     void Land(Piece& piece);
     void CheckWaitingPieces();
     bool CheckIfPieceIsReadyForMatchCheck(const Piece& piece) const;

@@ -71,17 +71,21 @@ void MatchBoard::Fall(Piece& piece)
         PutInto(piece, target);
         piece.targetRow = target.row;
     }
-    if (!isThere)
-        return;
-    // Nobody stops on the way: the cell below has just become free, or does so in a moment.
-    const Cell below{target.column, target.row - 1};
-    const Piece* ahead = PieceAt(below);
-    if (IsFree(below) && !piece.isMarked)
-        return;
-    if (ahead && ahead->state == State::Falling)
-        piece.speed = ahead->speed;
-    else
+    if (isThere && !GoesOnFalling(piece))
         Land(piece);
+}
+
+// Nobody stops on the way: the cell below has just become free, or does so in a moment.
+bool MatchBoard::GoesOnFalling(Piece& piece)
+{
+    const Cell below{piece.cell.column, piece.cell.row - 1};
+    if (IsFree(below))
+        return !piece.isMarked;
+    const Piece* ahead = PieceAt(below);
+    if (!ahead || ahead->state != State::Falling)
+        return false;
+    piece.speed = ahead->speed;
+    return true;
 }
 
 void MatchBoard::Land(Piece& piece)
