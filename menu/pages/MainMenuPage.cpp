@@ -19,6 +19,8 @@ void MainMenuPage::OnStart()
         if (purchase.productType == ProductTypes::RemoveAds)
             SetRemoveAdsButtonStatus(false);
     });
+    _purchaseController->OnPurchaseItemFailed.Subscribe(
+        this, [this](PurchaseFailureReason) { SetRemoveAdsButtonInteractableStatus(true); });
     _userController->OnUserAuthFlowCompleted.Subscribe(this, &MainMenuPage::OfferToRemoveAds);
 }
 
@@ -50,8 +52,10 @@ void MainMenuPage::OnEggButtonClicked()
 
 void MainMenuPage::OnRemoveAdsButtonClicked()
 {
-    if (IsButtonClickable())
-        _purchaseController->BuyProduct(ProductTypes::RemoveAds);
+    if (!IsButtonClickable())
+        return;
+    SetRemoveAdsButtonInteractableStatus(false); // until the store has answered
+    _purchaseController->BuyProduct(ProductTypes::RemoveAds);
 }
 
 void MainMenuPage::SetMainMenuPageButtonsStatus(bool status)

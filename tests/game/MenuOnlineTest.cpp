@@ -7,6 +7,7 @@
 #include "foundation/ui/screens/PageController.h"
 #include "foundation/ui/screens/PopupController.h"
 #include "menu/pages/InventoryMenuPage.h"
+#include "menu/pages/MainMenuPage.h"
 #include "menu/rewards/EarnPowerUpPopup.h"
 #include "menu/store/DailyGiftOfferUI.h"
 #include "menu/store/StoreMenuPage.h"
@@ -158,6 +159,19 @@ TEST_F(MenuOnlineTest, AFailingServerIsAskedLessAndLess)
         WaitFor([end = Now() + 1, this] { return Now() >= end; });
     }
     EXPECT_EQ(_server.Requests(PetPages).size(), 6u);
+}
+
+TEST_F(MenuOnlineTest, TwoQuickTapsBuyAGameWithoutAdsOnce)
+{
+    StartWithStore();
+    OpenPage(MenuPages::MainMenu);
+    const auto button = Find<MainMenuPage>()->_removeAdsButton;
+    Tap(button);
+    Tap(button);
+    EXPECT_FALSE(Sees("Purchase Failed"));
+    ASSERT_TRUE(WaitFor([] { return Player().GetIsAdsRemoved(); }));
+    Frames(2);
+    EXPECT_FALSE(button->Object().IsActive());
 }
 
 TEST_F(MenuOnlineTest, BoughtGoldFliesIntoThePausedGame)
