@@ -32,8 +32,8 @@ PowerUpData PowerUpController::GetAppropriatePowerUpDataFromType(PowerUpTypes po
         if (powerUp.PowerUpType == powerUpType)
             return powerUp;
 
-    const auto userId = _userController->GetUserId();
-    _logController.Log(KivoLogLevels::Warning, Format("{0} power up is null for user -> {1}", NameOf(powerUpType), userId));
+    _logController.Log(KivoLogLevels::Warning, Format("{0} power up is null for user -> {1}", NameOf(powerUpType),
+                                                      _userController->GetUserId()));
     const PowerUpData given{powerUpType, GivenPowerUps};
     _userController->AddPowerUpToPowerUps(given);
     return given;

@@ -62,7 +62,10 @@ public:
     void SetIsInterstitialShown(bool isShown) { _interstitial.IsShown = isShown; }
     bool IsFirstInterstitialShown() const { return _isFirstInterstitialShown; } // or was tried to be
     std::string LastLoadedInterstitialNetworkName() const { return _interstitial.LastLoaded().networkName; }
-    std::string LastLoadedInterstitialCreativeIdentifier() const { return _interstitial.LastLoaded().creativeIdentifier; }
+    std::string LastLoadedInterstitialCreativeIdentifier() const
+    {
+        return _interstitial.LastLoaded().creativeIdentifier;
+    }
 
     Event<>& OnRewardedAdFailed = _rewardedVideo.LoadFailed;
     Event<>& OnRewardedAdFailedToDisplay = _rewardedVideo.DisplayFailed;
@@ -76,7 +79,10 @@ public:
     bool IsRewardedShown() const { return _rewardedVideo.IsShown; }
     int LastRewardedOpenTime() const { return _rewardedVideo.LastOpenTime(); }
     std::string LastLoadedRewardedVideoNetworkName() const { return _rewardedVideo.LastLoaded().networkName; }
-    std::string LastLoadedRewardedVideoCreativeIdentifier() const { return _rewardedVideo.LastLoaded().creativeIdentifier; }
+    std::string LastLoadedRewardedVideoCreativeIdentifier() const
+    {
+        return _rewardedVideo.LastLoaded().creativeIdentifier;
+    }
 
     // Ads at the opening of the app: there are none yet.
     Event<> OnAppOpenAdFailed;
