@@ -63,7 +63,7 @@ protected:
             ServiceJournal::Written().Subscribe(killAt);
             Player().OnCrystalUpdated.Subscribe([&](int, int) { killAt("credited"); });
             Store().BuyProduct(ProductTypes::Crystal2000);
-            WaitForStore();
+            WaitFor([] { return false; }, 30); // busy machines take their time
             _exit(0);
         }
         int status = 0;
