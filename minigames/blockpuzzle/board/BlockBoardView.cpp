@@ -165,19 +165,23 @@ Ref<SpriteView> BlockBoardView::LightOver(BlockCell cell, const Sprite& picture)
 
 void BlockBoardView::HideLanding()
 {
-    for (const BlockCell cell : _clearedCells)
+    HideMatchPreviews();
+    HidePlacementPreviews();
+}
+
+void BlockBoardView::HideMatchPreviews()
+{
+    for (const BlockCell cell : std::exchange(_clearedCells, {}))
         if (const auto& block = At(cell).block)
         {
             block->SetSprite(At(cell).picture);
             if (Settings.LandingPicture)
                 BlockGlow::Set(block, false);
         }
-    KeepCleared();
 }
 
-void BlockBoardView::KeepCleared()
+void BlockBoardView::HidePlacementPreviews()
 {
-    _clearedCells.clear();
     for (const BlockCell cell : std::exchange(_landingCells, {}))
     {
         const auto& light = At(cell).light;

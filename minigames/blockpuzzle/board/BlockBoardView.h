@@ -33,7 +33,7 @@ public:
 
     void ShowLanding(const BlockLanding& landing, const BlockPieceController& piece);
     void HideLanding();
-    void KeepCleared(); // the piece was let go: only the cells stop showing where
+    void HidePlacementPreviews(); // the piece was let go: what it clears keeps its look until it goes
 
     void Pulse(const std::vector<BlockCell>& cells); // a lesson points at them, until it is called with none
 
@@ -54,6 +54,7 @@ private:
     Cell& At(BlockCell cell) { return _cells[IndexOf(cell)]; }
     Pooled<SpriteView> NewBlock(const Sprite& picture, Vector2 place);
     float FallTo(BlockCell cell);
+    void HideMatchPreviews();
     Ref<SpriteView> LightOver(BlockCell cell, const Sprite& picture);
 
     std::vector<Cell> _cells; // row by row

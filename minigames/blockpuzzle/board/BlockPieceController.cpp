@@ -59,6 +59,11 @@ Vector2 BlockPieceController::MiddleOfBlocks() const
     return sum / static_cast<float>(Shape().cells.size());
 }
 
+bool BlockPieceController::CanBeTaken() const
+{
+    return Object().IsActive() && !_appearing.IsRunning() && _isUsable;
+}
+
 bool BlockPieceController::IsTouchedAt(Vector2 place) const
 {
     const Vector2 way = place - _home;

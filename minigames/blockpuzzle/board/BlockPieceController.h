@@ -33,7 +33,7 @@ public:
     void ShowAsGhost(const BlockPieceController& piece, int order); // a pale copy, to point something out
 
     bool IsResting() const { return Object().IsActive() && !_move.IsRunning() && !_appearing.IsRunning(); }
-    bool CanBeTaken() const { return Object().IsActive() && !_appearing.IsRunning() && _isUsable; } // also on its way back
+    bool CanBeTaken() const; // also on its way back
     bool IsTouchedAt(Vector2 place) const;
     Vector2 Home() const { return _home; }
     const BlockShape& Shape() const { return BlockShapes::Of(_type); }

@@ -92,7 +92,7 @@ void BlockPieceMatchController::StopMovePiece()
     const BlockLanding landing = *std::exchange(_landing, std::nullopt);
     _movingPiece = -1;
     _corner.reset();
-    _board->KeepCleared();
+    _board->HidePlacementPreviews();
     OnPieceMovingCompleted.Raise(landing.place);
     OnPiecePlacingStarted.Raise(landing);
 }
