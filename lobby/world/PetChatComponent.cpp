@@ -25,7 +25,8 @@ void PetChatComponent::ShowChatMessage(const std::string& chatMessage, Callback<
 {
     FitToWords(chatMessage);
     _height = FirstHeight;
-    _roomBelow = _rise = 0;
+    _roomBelow = _rise = _riseSpeed = 0;
+    StandOverPet();
     Object().Find<UiGroup>()->Alpha = 1;
     _chatParent->Object().SetLocalScale(0);
 
@@ -69,7 +70,7 @@ void PetChatComponent::FitToWords(const std::string& chatMessage)
     _bubble->SetSizeDelta(Vector2{std::clamp(words.x + roundingRoom, NarrowestLine, WidestLine), words.y} + Padding);
 }
 
-void PetChatComponent::OnLateUpdate()
+void PetChatComponent::StandOverPet()
 {
     constexpr float secondsToRise = 0.08f;
     if (!_pet)
@@ -82,7 +83,7 @@ void PetChatComponent::OnLateUpdate()
 }
 
 // At the edge of what can be seen the bubble moves inwards: to the side as far as its tail still hangs from it, up
-// and down as far as it doesn't hide its pet.
+// and down a little.
 void PetChatComponent::KeepInSight()
 {
     constexpr float roundCorner = 70, farthestUpAndDown = 200;

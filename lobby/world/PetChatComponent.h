@@ -24,10 +24,11 @@ public:
     void MakeRoomBelow(float height) { _roomBelow = height; }
 
 protected:
-    void OnLateUpdate() override;
+    void OnLateUpdate() override { StandOverPet(); }
 
 private:
     void FitToWords(const std::string& chatMessage);
+    void StandOverPet();
     void KeepInSight();
     void MoveUp(float height);
 
