@@ -1,11 +1,9 @@
 // The match-three with all that stands around its board.
-#include "engine/canvas/UiGroup.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/registry/GameConstants.h"
 #include "foundation/ui/GameLayers.h"
 #include "foundation/ui/WholeScreenImage.h"
 #include "foundation/ui/kit/Area.h"
-#include "foundation/ui/kit/Palette.h"
 #include "minigames/frame/hud/NoMoreMovesPanelUI.h"
 #include "minigames/frame/powerups/MinigamePowerUpItemUI.h"
 #include "minigames/frame/powerups/MinigamePowerupSystemController.h"

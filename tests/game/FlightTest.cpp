@@ -176,6 +176,30 @@ TEST_F(FlightTest, TheRulerWidensGapsAndNeverClosesThemOnThePet)
     EXPECT_NEAR(OpeningOf(*_course->ActivePipeSets().back()), 30, 0.05f);
 }
 
+TEST_F(FlightTest, TheShieldDoesntEndInsideAPipe)
+{
+    StartGame();
+    for (int i = 0; i < 2; ++i)
+        Player().IncreaseMinigameTotalPlayCount();
+    Screen::SetNative({2560, 1080}, {{0, 0}, {2560, 1080}}); // where a set is right ahead at its end
+    OpenAnew();
+    FlyTo(1);
+    Use(PowerUpTypes::Type2);
+    while (_game->MinigamePowerupSystemController->IsAnyPowerUpActive())
+        Fly();
+    const float ahead = PlaceOfPet().x;
+    const auto next = std::ranges::find_if(_course->ActivePipeSets(), [ahead](const auto& set) { return set->Object().Position().x > ahead; });
+    ASSERT_NE(next, _course->ActivePipeSets().end());
+    ASSERT_LT((*next)->Object().Position().x - ahead, 17);
+    const float insidePipe = (*next)->Object().Position().y + 40;
+    for (int i = 0; i < 60; ++i)
+    {
+        _pet->Object().SetPosition(Vector2{PlaceOfPet().x, insidePipe});
+        Frame();
+        ASSERT_FALSE(_pet->IsDead());
+    }
+}
+
 TEST_F(FlightTest, AShieldedPetScoresInsideAPipeAndDiesOnTheGround)
 {
     StartGame();

@@ -197,6 +197,7 @@ private:
     void NormalSwapPieces(Piece& first, Piece& second, bool isBack);
     void SpecialSwapPieces(Piece& first, Piece& second);
     void EndSwaps();
+    std::vector<Piece*> ReleaseSwappedPieces(const SwapUnderWay& swap);
     void OnNormalSwap(const SwapUnderWay& swap);
     void OnSpecialSwap(const SwapUnderWay& swap);
     void ProcessMatchDatas(std::vector<MinigameSwapMatchData> matches);

@@ -6,25 +6,25 @@ struct BoardEvent
 {
     enum Kind
     {
-        Swapped,       // place: between the two; isUpright: one above the other
+        Swapped,              // place: between the two; isUpright: one above the other
         SwappedBack,
         MoveTaken,
-        Matched,       // amount: how many in this cascade
-        Created,       // type: the special piece to come
-        Cleared,       // a colour piece leaves the board
-        Collected,     // likewise, one of a target's; order of amount pieces
-        RocketSetOff,  // type tells its direction
-        TNTSetOff,     // amount: how many cells far
+        Matched,              // amount: how many in this cascade
+        Created,              // type: the special piece to come
+        Cleared,              // a colour piece leaves the board
+        Collected,            // likewise, one of a target's; order of amount pieces
+        RocketSetOff,         // type tells its direction
+        TNTSetOff,            // amount: how many cells far
         PropellerSetOff,
         PropellerArrived,
         LightballSetOff,
-        MarkerSent,    // from place to goal
+        MarkerSent,           // from place to goal
         PieceMarked,
-        LightballExploded, // type: what it leaves; amount: of two, how many cells far
-        PairJoined,    // type and other: of the two; amount: steps until they go off
+        LightballExploded,    // type: what it leaves; amount: of two, how many cells far
+        PairJoined,           // type and other: of the two; amount: steps until they go off
         TNTAndRocketCollided,
         Shuffled,
-        ShuffleFailed, // new colours instead
+        ShuffleFailed,        // new colours instead
         PhaseStarted,
         PhaseCompleted,
         RoundWon,

@@ -96,19 +96,26 @@ void MatchBoard::EndSwaps()
         swap.kind == SwapUnderWay::Pair ? OnSpecialSwap(swap) : OnNormalSwap(swap);
 }
 
-void MatchBoard::OnNormalSwap(const SwapUnderWay& swap)
+// Either may have been hit meanwhile; the other one is free all the same.
+std::vector<BoardPiece*> MatchBoard::ReleaseSwappedPieces(const SwapUnderWay& swap)
 {
-    // Either may have been hit meanwhile; the other one is free all the same.
     std::vector<Piece*> there;
-    std::vector<Cell> cells;
     for (const int id : {swap.first, swap.second})
         if (Piece* piece = Find(id); piece && piece->state == State::Swapping)
         {
             piece->place = BoardMeasures::PlaceOf(piece->cell);
             SetState(*piece, State::Resting);
             there.push_back(piece);
-            cells.push_back(piece->cell);
         }
+    return there;
+}
+
+void MatchBoard::OnNormalSwap(const SwapUnderWay& swap)
+{
+    const std::vector<Piece*> there = ReleaseSwappedPieces(swap);
+    std::vector<Cell> cells;
+    for (const Piece* piece : there)
+        cells.push_back(piece->cell);
     const auto matches = FindMatches(View(), cells);
     const bool isSpecial = std::ranges::any_of(there, [](const Piece* piece) { return IsPowerupPiece(piece->type); });
     const bool areBothThere = there.size() == 2;
