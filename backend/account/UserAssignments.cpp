@@ -16,9 +16,8 @@ void AssignIfPresent(const std::optional<T>& from, Field& into)
 // The player's first pet gets its id, and an owner, only when the back end has made it too.
 bool IsSamePet(const PetDTO& known, const PetDTO& answered)
 {
-    if (known.userId.empty())
-        return known.name == answered.name && known.mainBodyColor == answered.mainBodyColor;
-    return known.petId == answered.petId;
+    const bool isFirstPet = known.userId.empty() && known.name == answered.name;
+    return known.petId == answered.petId || (isFirstPet && known.mainBodyColor == answered.mainBodyColor);
 }
 } // namespace
 
