@@ -24,7 +24,13 @@ void LobbyPlayers::OnCreate()
 
 void LobbyPlayers::ListenToServer()
 {
-    _chatUserController->OnConnectChatStart.Subscribe(this, &LobbyPlayers::JoinLobby);
+    _chatUserController->OnConnectChatStart.Subscribe(this, [this]
+    {
+        _lobbyUdpController->ConnectToLobbyUdpServer();
+        JoinLobby();
+    });
+    // Without the chat the player has been sent away meanwhile.
+    _chatUserController->OnReconnectChatComplete.Subscribe(this, &LobbyPlayers::JoinLobby);
     _chatUserController->OnConnectChatComplete.Subscribe(this, [this](bool)
     {
         _chatUserController->SendJoinChatRequest(_own->View->LobbyPetData.name);
@@ -59,7 +65,6 @@ LobbyPetDTO LobbyPlayers::EquippedPet() const
 
 void LobbyPlayers::JoinLobby()
 {
-    _lobbyUdpController->ConnectToLobbyUdpServer();
     const Vector2 place = _own->Object().Position().XY();
     _lobbyHttpController->JoinLobbyRequest(_own->View->LobbyPetData, {place.x, place.y},
                                            Guard(this, [this](const JoinLobbyResponseDTO& answer) { OnJoined(answer); }));

@@ -21,6 +21,27 @@ protected:
         return !controllers.PageController->IsPageActive() && !controllers.PopupController->IsPopupActive() &&
                !controllers.WarningController->IsWarningActive();
     }
+
+    // This program's, as the system sees them: SOCK_STREAM for the chat, SOCK_DGRAM for datagrams.
+    static std::vector<int> Connections(int kind)
+    {
+        std::vector<int> connections;
+        for (int file = 0; file < 200; ++file)
+        {
+            sockaddr_in peer{};
+            socklen_t length = sizeof peer;
+            int itsKind = 0;
+            socklen_t size = sizeof itsKind;
+            getsockopt(file, SOL_SOCKET, SO_TYPE, &itsKind, &size);
+            if (itsKind == kind && getpeername(file, reinterpret_cast<sockaddr*>(&peer), &length) == 0 && peer.sin_family == AF_INET)
+                connections.push_back(file);
+        }
+        return connections;
+    }
+    static bool HasConnections(size_t ofEachKind)
+    {
+        return Connections(SOCK_STREAM).size() == ofEachKind && Connections(SOCK_DGRAM).size() == ofEachKind;
+    }
 };
 
 TEST_F(LobbyTest, SomebodyIsThereAndAnswers)
@@ -67,6 +88,18 @@ TEST_F(LobbyTest, ComesBackWithTheServer)
     EXPECT_EQ(_players->Others().size(), 6u);
 }
 
+// The server sends away whoever has left the chat for a while.
+TEST_F(LobbyTest, JoinsTheIslandAnewWithTheChat)
+{
+    EnterLobby();
+    const auto connection = Find<LobbyConnectionController>();
+    ASSERT_TRUE(WaitFor([&] { return connection->IsHeartbeatRunning() && Find<ChatUserController>()->HasJoined(); }));
+    connection->StopHeartbeat();
+    for (const int chat : Connections(SOCK_STREAM))
+        shutdown(chat, SHUT_RDWR);
+    EXPECT_TRUE(WaitFor([&] { return connection->IsHeartbeatRunning(); }));
+}
+
 TEST_F(LobbyTest, AfterAnAbsenceTheIslandIsAsItIsNow)
 {
     EnterLobby();
@@ -92,29 +125,17 @@ TEST_F(LobbyTest, AfterMoreThanAMinuteAwayTheGameStartsAnew)
 // What the lobby opens is closed when the player goes home.
 TEST_F(LobbyTest, TenVisitsLeaveNoConnectionBehind)
 {
-    const auto connections = []
-    {
-        int count = 0;
-        for (int file = 0; file < 200; ++file)
-        {
-            sockaddr_in peer{};
-            socklen_t length = sizeof peer;
-            const bool isConnected = getpeername(file, reinterpret_cast<sockaddr*>(&peer), &length) == 0;
-            count += isConnected && peer.sin_family == AF_INET;
-        }
-        return count;
-    };
     StartAndArrive();
     Open(GameConstants::TOKEN_SCENE_NAME_MENU);
     ASSERT_TRUE(WaitFor([] { return Player().IsUserAuthFlowCompleted(); }));
-    ASSERT_TRUE(WaitFor([&] { return connections() == 0; }));
+    ASSERT_TRUE(WaitFor([] { return HasConnections(0); }));
     for (int visit = 0; visit < 10; ++visit)
     {
         Open(GameConstants::TOKEN_SCENE_NAME_LOBBY);
         ASSERT_TRUE(WaitFor([this] { return Find<ChatUserController>()->HasJoined() && !Find<LobbyPlayers>()->Others().empty(); }));
-        EXPECT_TRUE(WaitFor([&] { return connections() == 2; })) << "chat and datagrams";
+        EXPECT_TRUE(WaitFor([] { return HasConnections(1); }));
         Open(GameConstants::TOKEN_SCENE_NAME_MENU);
-        EXPECT_TRUE(WaitFor([&] { return connections() == 0; }));
+        EXPECT_TRUE(WaitFor([] { return HasConnections(0); }));
     }
 }
 
