@@ -70,6 +70,18 @@ TEST_F(GameServer, BringsEverybodyAndTellsWhereTheyGo)
     EXPECT_TRUE(std::ranges::count(ids, joined.selfLobbyClient.id));
 }
 
+TEST_F(GameServer, AnswersThatCantBeReadAreFailures)
+{
+    for (const std::string fault : {"status 500", "lost", "empty", "padding", "json"})
+    {
+        _server.Spoil("lobby/joinLobby " + fault);
+        const auto answer = Join();
+        EXPECT_FALSE(answer.isSuccess) << fault;
+        EXPECT_EQ(answer.returnCode, ReturnCodes::NotSent) << fault;
+    }
+    EXPECT_TRUE(Join().isSuccess);
+}
+
 TEST_F(GameServer, LetsNobodyInWithoutAToken)
 {
     _user->SetThirdPartyJwt("guessed");

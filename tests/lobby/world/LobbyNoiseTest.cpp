@@ -247,11 +247,18 @@ TEST_F(LobbyNoiseTest, BreaksNothing)
 TEST_F(LobbyNoiseTest, InAnswersToRequestsBreaksNothing)
 {
     JoinStandIn();
+    _socket->DestroyChatSocket(); // time flies here, and a silent chat would join, too
     _server.Spoil("lobby/* noise always");
     int readable = 0;
+    size_t memory = 0;
     const int count = MessageCount() / 40; // each takes milliseconds
     for (int i = 0; i < count; ++i)
+    {
         readable += Join().isSuccess;
+        if (i == count / 2)
+            memory = mallinfo2().uordblks;
+    }
+    EXPECT_LT(mallinfo2().uordblks, memory + 2'000'000);
     EXPECT_GT(readable, 0);
     EXPECT_LT(readable, count);
 
