@@ -241,7 +241,7 @@ TEST_F(LobbyNoiseTest, BreaksNothing)
                          ServerLobbyMessageTypes::UpdateClientState));
     SayInChat(Enciphered(Words("good")));
     EXPECT_TRUE(WaitFor([this] { return Says("good"); }));
-    EXPECT_EQ(_players->Others().size(), 1u);
+    EXPECT_TRUE(_players->Others().contains(newcomer.id));
 }
 
 TEST_F(LobbyNoiseTest, InAnswersToRequestsBreaksNothing)
