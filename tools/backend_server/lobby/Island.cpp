@@ -101,14 +101,14 @@ Place Island::FreePlace(const std::string& visitor, Place wanted) const
 {
     const auto roomAt = [&](Place place)
     {
-        float room = 1.3f; // more isn't needed
+        float room = 1.5f; // more isn't needed
         for (const auto& [id, other] : _visitors)
             if (id != visitor)
                 room = std::min(room, DistanceOf(place, other.Goal));
         return room;
     };
     Place freest = wanted;
-    for (const float x : {-6.4f, -5.3f, -4.2f})
+    for (const float x : {-6.4f, -5.4f, -4.4f, -3.4f})
         for (const float y : {-3.2f, -2.5f, -1.8f})
             if (roomAt({x, y}) > roomAt(freest))
                 freest = {x, y};
