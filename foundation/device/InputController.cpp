@@ -80,6 +80,15 @@ void InputController::CancelTouch()
     OnTouchCancelled.Raise();
 }
 
+void InputController::BeginWaitingTouch()
+{
+    if (Input::Touches().empty())
+        return;
+    const Touch touch = Input::Touches().front();
+    if (touch.phase != TouchPhase::Ended && touch.phase != TouchPhase::Cancelled)
+        BeginTouch(touch);
+}
+
 void InputController::SimulateTouchDownForTheFirstTime()
 {
     if (auto handler = Object().Find<PressHandler>())

@@ -27,6 +27,8 @@ public:
     void SimulateTouchUp();
     // Ends a held touch as cancelled.
     void CancelTouch();
+    // A finger that came too early, and is still down, comes now.
+    void BeginWaitingTouch();
     // Presses this controller's own object.
     void SimulateTouchDownForTheFirstTime();
 

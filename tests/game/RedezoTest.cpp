@@ -97,6 +97,17 @@ TEST_F(RedezoTest, APieceThatIsStillFallingIsSavedOnce)
     EXPECT_TRUE(_game->Game().Board().IsFilled({3, 0}));
 }
 
+TEST_F(RedezoTest, AFingerThatCameTooEarlyTakesItsPieceLater)
+{
+    Open(Saved({SingleBlock, Square2x2Blocks}));
+    Drop(0, {3, 8});
+    PressAt(OnScreen(_game->PieceMatchController->Settings().Homes[1]));
+    Advance(0.1f);
+    EXPECT_FALSE(_game->PieceMatchController->IsHoldingPiece()) << "the first one still falls";
+    Advance(1);
+    EXPECT_TRUE(_game->PieceMatchController->IsHoldingPiece());
+}
+
 TEST_F(RedezoTest, APieceGoesBackFromWhereItDoesntFit)
 {
     RedezoMinigameProgress saved = Saved({Square2x2Blocks});

@@ -87,9 +87,7 @@ Routine MinigameBlastSceneController::GoOn(MinigameBlastBlockTypes color)
     }
     else
         PieceMatchController->OnMatchNotFound.Raise();
-    const auto goingOn = StartRoutine(GoOnAfterMove());
-    co_await EndOf(goingOn);
-    UnlockInput(this, "move");
+    StartRoutine(GoOnAfterMove());
 }
 
 Routine MinigameBlastSceneController::ClearMatches()

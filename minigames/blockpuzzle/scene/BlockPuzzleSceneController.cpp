@@ -31,9 +31,7 @@ Routine BlockPuzzleSceneController::GoOnOnceSeen()
     co_await While([this] { return InputController->Lock.IsLockedExceptFor("move") || !PieceMatchController->ArePiecesResting(); });
     const auto clearing = StartRoutine(ClearMatches());
     co_await EndOf(clearing);
-    const auto goingOn = StartRoutine(GoOnAfterMove());
-    co_await EndOf(goingOn);
-    UnlockInput(this, "move");
+    StartRoutine(GoOnAfterMove());
 }
 
 // The lesson.
@@ -115,6 +113,16 @@ void BlockPuzzleSceneController::ShowPieces()
 // Between two moves.
 
 Routine BlockPuzzleSceneController::GoOnAfterMove()
+{
+    const auto preparing = StartRoutine(PrepareNextMove());
+    co_await EndOf(preparing);
+    UnlockInput(this, "move");
+    if (InputController->IsFree() && !PieceMatchController->IsHoldingPiece())
+        InputController->BeginWaitingTouch();
+}
+
+// The lesson's next board, or new pieces when all are placed; and the end when nothing fits.
+Routine BlockPuzzleSceneController::PrepareNextMove()
 {
     if (IsInTutorial() && Game().Board().IsEmpty())
     {

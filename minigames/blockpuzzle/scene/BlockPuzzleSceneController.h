@@ -22,7 +22,7 @@ public:
     void ShowBoard(bool isGrowing = false); // anew, as the game has it
     void ShowPieces();                      // those on offer appear
 
-    // The lesson's next board, or new pieces when all are placed; and the end when nothing fits.
+    // To the next move, for which it frees the board, or to the end.
     Routine GoOnAfterMove();
     virtual Routine ClearMatches() = 0; // without a move: after the magnet, and in a saved game
     bool IsClearRunning() const override { return _isMatchClearingStarted; }
@@ -57,6 +57,7 @@ protected:
 
 private:
     Routine GoOnOnceSeen();
+    Routine PrepareNextMove();
     void OnTutorialCompleted();
     void UpdateSpawnedPiecesUsabilityStates();
     void IncreaseClearMatchSoundPitch(int clearsInARow);

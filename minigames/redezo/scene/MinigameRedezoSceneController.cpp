@@ -83,9 +83,7 @@ Routine MinigameRedezoSceneController::GoOn(Vector2 centre)
 {
     const auto clearing = StartRoutine(ClearMatches(centre));
     co_await EndOf(clearing);
-    const auto goingOn = StartRoutine(GoOnAfterMove());
-    co_await EndOf(goingOn);
-    UnlockInput(this, "move");
+    StartRoutine(GoOnAfterMove());
 }
 
 Routine MinigameRedezoSceneController::ClearMatches(Vector2 centre)
