@@ -96,7 +96,9 @@ void AdvertisementController::ShowInterstitial(const Referable* owner, const std
                                                Callback<bool> onOpened, Callback<bool> onClosed)
 {
     AdRequest request(owner, std::move(onOpened), std::move(onClosed));
-    if (_interstitial.IsUnderWay() || !IsInterstitialShowAvailable(placement))
+    // Whoever comes back to the game from a rewarded video must not get into the next ad.
+    const bool isAdUnderWay = _interstitial.IsUnderWay() || _rewardedVideo.IsUnderWay();
+    if (isAdUnderWay || !IsInterstitialShowAvailable(placement))
         return request.Refuse();
     if (!IsInterstitialLoaded())
     {

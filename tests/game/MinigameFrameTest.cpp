@@ -174,6 +174,15 @@ TEST_F(MinigameFrameTest, TheEndDropsAnAdThatIsOnItsWay)
     CloseAd();
     EXPECT_TRUE(_game->InputController->IsFree());
 
+    bool hasGoneOn = false;
+    _game->Object().Find<AdBreak>()->Show([&] { hasGoneOn = true; });
+    Advance(0.2);
+    _game->Object().Find<AdBreak>()->RestartClock(); // as another ad does
+    Advance(0.4);
+    EXPECT_TRUE(hasGoneOn && _game->InputController->IsFree());
+    EXPECT_FALSE(pages->IsPageActive());
+
+    Advance(2);
     _game->Object().Find<AdBreak>()->Show({});
     Advance(1);
     _game->FinishGame();

@@ -25,6 +25,7 @@ void AddGoldBar(const ui::Area& screen, const Ref<RewardedPopup>& popup)
     coins->GrownScale = 0.52f;
     coins->ArrivalScale = 0.35f;
     coins->StartDelay = 0.1f;
+    coins->Overshoot = 1.70158f;
     coins->SendsInRealTime = true;
     coins->AmountRise = 150;
     coins->AmountRiseSeconds = 1;

@@ -41,7 +41,13 @@ void AdBreak::Show(Callback<> onClosed)
 
 Routine AdBreak::PrepareThenShow(Callback<> onClosed)
 {
+    const double begin = Time::UnscaledNow();
     co_await Seconds(0.5f);
+    if (_lastAdBreakInterstitialWatchTime > begin) // The player has paused meanwhile, and seen one there.
+    {
+        GoOn(onClosed);
+        co_return;
+    }
     Game->HideBanner();
     _isPageShown = true;
     _pageController->ShowAdBreakPage({});
@@ -51,18 +57,19 @@ Routine AdBreak::PrepareThenShow(Callback<> onClosed)
     {
         OnAdOpened(isOpened);
         ClosePage();
-    }, [this, onClosed](bool)
-    {
-        Input->Lock.Release(this);
-        Game->ShowBanner();
-        SafeInvoke(onClosed);
-    });
+    }, [this, onClosed](bool) { GoOn(onClosed); });
 }
 
-void AdBreak::ShowAtOnce(Callback<> onClosed)
+void AdBreak::GoOn(const Callback<>& onClosed)
 {
-    _advertisementController->ShowInterstitial(this, Placement, [this](bool isOpened) { OnAdOpened(isOpened); },
-                                               [onClosed](bool) { SafeInvoke(onClosed); });
+    Input->Lock.Release(this);
+    Game->ShowBanner();
+    SafeInvoke(onClosed);
+}
+
+void AdBreak::ShowAtOnce()
+{
+    _advertisementController->ShowInterstitial(this, Placement, [this](bool isOpened) { OnAdOpened(isOpened); }, {});
 }
 
 // Without an ad the next one is due as soon as it has loaded.

@@ -17,7 +17,7 @@ public:
     void RestartClock(); // a game has begun, or an ad has closed
     // A page prepares the player first. The board is locked until onClosed; it comes in any case, unless Drop does.
     void Show(Callback<> onClosed);
-    void ShowAtOnce(Callback<> onClosed); // without the page
+    void ShowAtOnce(); // without the page
     void Drop(); // the game has ended or is left: an ad that hasn't opened yet never will
 
 protected:
@@ -26,6 +26,7 @@ protected:
 private:
     Routine PrepareThenShow(Callback<> onClosed);
     void OnAdOpened(bool isOpened);
+    void GoOn(const Callback<>& onClosed);
     void ClosePage();
 
     Ref<AdvertisementController> _advertisementController;

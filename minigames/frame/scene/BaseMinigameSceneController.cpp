@@ -88,11 +88,10 @@ void BaseMinigameSceneController::StartPlay(bool arePowerUpsOn)
 void BaseMinigameSceneController::StopPlay()
 {
     LockInput(this, "end");
-    _levelTimer.Stop();
+    StopLevelTimer();
     MinigamePowerupSystemController->ForceDeactivatePowerUps();
     MinigamePowerupSystemController->SetPowerUpSystemStatus(false);
-    for (Subscription& subscription : std::exchange(_subscriptionsOfPlay, {}))
-        subscription.End();
+    UnregisterEvents();
 }
 
 void BaseMinigameSceneController::BeginListening()
@@ -108,6 +107,12 @@ void BaseMinigameSceneController::RegisterEvents()
     HearWhilePlaying(_powerUpController->OnPowerUpPrepare.Subscribe(this, [this](PowerUpTypes type) { UsePowerUp(type); }));
     HearWhilePlaying(_advertisementController->OnInterstitialAdClosed.Subscribe(this, restartClock));
     HearWhilePlaying(_advertisementController->OnRewardedAdClosed.Subscribe(this, restartClock));
+}
+
+void BaseMinigameSceneController::UnregisterEvents()
+{
+    for (Subscription& subscription : std::exchange(_subscriptionsOfPlay, {}))
+        subscription.End();
 }
 
 void BaseMinigameSceneController::UsePowerUp(PowerUpTypes powerUpType)

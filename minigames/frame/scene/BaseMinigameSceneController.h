@@ -135,6 +135,7 @@ protected:
     // An ad at a calm moment of play. The board is locked until onClosed.
     bool ShouldShowAdBreakInterstitial() const;
     void ShowAdBreakInterstitial(Callback<> onClosed = {});
+    void ShowAdBreakInterstitialWithoutUI(); // at once: the player has just come back
     void RestartAdBreakClock(); // play has just begun
 
     Ref<UserController> _userController;
@@ -160,7 +161,9 @@ private:
     Routine PrepareGame();
     void StartGame();
     void BeginListening();
+    void UnregisterEvents();
     void StartLevelTimer();
+    void StopLevelTimer() { _levelTimer.Stop(); }
     Routine CountLevelPlayTime();
     void UsePowerUp(PowerUpTypes powerUpType);
 
@@ -175,7 +178,8 @@ private:
     // Earnings.cpp
     void SetEarnedCrystalAmountFromProgress(int earnedCrystalAmount);
     int CutToDailyLimit(int earnedCrystalAmount) const;
-    Routine CollectCrystal(int crystalCount, Vector3 from);
+    void StartCollectCrystal(int crystalCount, Vector3 mergePosition);
+    Routine CollectCrystal(int crystalCount, Vector3 mergePosition);
 
     // SavedGame.cpp
     virtual bool RestoreGame() = 0;

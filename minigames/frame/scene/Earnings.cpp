@@ -65,7 +65,7 @@ void BaseMinigameSceneController::IncreaseEarnedCrystalAmount(int earnedCrystalA
         return;
     _earnedCrystalAmount += earned;
     if (Traits.HasCrystalBar)
-        _crystalFlight = StartRoutine(CollectCrystal(earned, mergePosition));
+        StartCollectCrystal(earned, mergePosition);
 }
 
 void BaseMinigameSceneController::SetEarnedCrystalAmountFromProgress(int earnedCrystalAmount)
@@ -83,14 +83,19 @@ int BaseMinigameSceneController::CutToDailyLimit(int earnedCrystalAmount) const
     return std::min(earnedCrystalAmount, _dailyLimitController->GetDailyLimit() - counted);
 }
 
-Routine BaseMinigameSceneController::CollectCrystal(int crystalCount, Vector3 from)
+void BaseMinigameSceneController::StartCollectCrystal(int crystalCount, Vector3 mergePosition)
+{
+    _crystalFlight = StartRoutine(CollectCrystal(crystalCount, mergePosition));
+}
+
+Routine BaseMinigameSceneController::CollectCrystal(int crystalCount, Vector3 mergePosition)
 {
     constexpr int mostCrystals = 5;
     const int count = std::min(crystalCount, mostCrystals);
     const float value = static_cast<float>(crystalCount) / static_cast<float>(count);
     for (int i = 0; i < count; ++i)
     {
-        MinigameCrystalBarUI->CollectCrystalFromGivenPosition(value, from);
+        MinigameCrystalBarUI->CollectCrystalFromGivenPosition(value, mergePosition);
         co_await Seconds(0.1f);
     }
     co_await Seconds(1.05f); // the last one arrives

@@ -82,7 +82,7 @@ void BaseMinigameSceneController::OnAppPause(bool isPaused)
     if (isPaused)
         SaveMinigameProgress();
     else if (ShouldShowAdBreakInterstitial())
-        _adBreak->ShowAtOnce({});
+        ShowAdBreakInterstitialWithoutUI();
 }
 
 // The player goes.
@@ -146,4 +146,9 @@ void BaseMinigameSceneController::RestartAdBreakClock()
 void BaseMinigameSceneController::ShowAdBreakInterstitial(Callback<> onClosed)
 {
     _adBreak->Show(std::move(onClosed));
+}
+
+void BaseMinigameSceneController::ShowAdBreakInterstitialWithoutUI()
+{
+    _adBreak->ShowAtOnce();
 }

@@ -196,6 +196,9 @@ TEST_F(AdvertisementControllerTest, EachRequestHasItsOwnAdAndItsOwnEnd)
     ShowRewardedVideo();
     EXPECT_EQ(Told(), "opened 1 opened 0 closed 0 ");
     EXPECT_FALSE(_ads->IsRewardedVideoLoaded());
+    ASSERT_TRUE(_ads->IsInterstitialLoaded());
+    ShowInterstitial("AdBreak");
+    EXPECT_EQ(Told(), "opened 0 closed 0 ") << "never two ads at once";
     CloseAd();
     EXPECT_EQ(Told(), "closed 1 ");
 
