@@ -14,10 +14,14 @@ Vector3 InScreenWidths(const Touch& touch)
 
 void InputController::OnUpdate()
 {
-    if (!_isInputDetectionActive || Input::Touches().empty())
+    if (Input::Touches().empty())
         return;
 
     const Touch touch = Input::Touches().front();
+    if (touch.phase == TouchPhase::Began)
+        _isTouchForGame = IsForGame(touch);
+    if (!_isInputDetectionActive)
+        return;
     switch (touch.phase)
     {
     case TouchPhase::Began:
@@ -43,11 +47,15 @@ void InputController::OnUpdate()
     }
 }
 
+bool InputController::IsForGame(const Touch& touch) const
+{
+    return _inputCamera && _inputCamera->IsEnabled() &&
+           !Colliders::At(_inputCamera->ScreenToWorld(touch.position), _uiLayerMask);
+}
+
 void InputController::BeginTouch(const Touch& touch)
 {
-    if (!_inputCamera || !_inputCamera->IsEnabled())
-        return;
-    if (Colliders::At(_inputCamera->ScreenToWorld(touch.position), _uiLayerMask))
+    if (!_isTouchForGame)
         return;
 
     _isTouchDown = true;

@@ -80,6 +80,27 @@ TEST_F(InputControllerTest, ATouchThatBeginsOnTheUiRaisesNothing)
     EXPECT_EQ(TakeEvents(), "");
 }
 
+TEST_F(InputControllerTest, AFingerThatCameTooEarlyIsHeardLaterUnlessItBeganOnTheUi)
+{
+    const struct
+    {
+        Vector2 begin;
+        const char* events;
+    } cases[] = {{{540, 1000}, "down drag "}, {PlaceOf(_button), ""}};
+    for (const auto& c : cases)
+    {
+        _input->SetInputDetectionStatus(false);
+        PressAt(c.begin);
+        MoveFinger({540, 960});
+        _input->SetInputDetectionStatus(true);
+        _input->BeginWaitingTouch();
+        MoveFinger({648, 960});
+        EXPECT_EQ(TakeEvents(), c.events);
+        ReleaseAt({648, 960});
+        TakeEvents();
+    }
+}
+
 TEST_F(InputControllerTest, GoingAwayEndsTheTouchOnce)
 {
     PressAt({540, 960});
