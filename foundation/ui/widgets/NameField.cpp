@@ -7,7 +7,16 @@
 
 namespace
 {
-constexpr std::size_t ShortestName = 3;
+constexpr int ShortestName = 3;
+
+// In 16-bit units: an emoji counts as two.
+int LengthOf(const std::string& name)
+{
+    int length = 0;
+    for (const char32_t character : DecodeUtf8(name))
+        length += character > 0xFFFF ? 2 : 1;
+    return length;
+}
 } // namespace
 
 void NameField::OnCreate()
@@ -30,7 +39,7 @@ void NameField::Submit()
     const std::string name = Field->GetText();
     if (name == _name)
         return;
-    if (DecodeUtf8(name).size() < ShortestName)
+    if (LengthOf(name) < ShortestName)
         return Refuse("Not Enough Character!");
     SafeInvoke(OnNewName, name);
 }
