@@ -30,7 +30,7 @@ protected:
     }
 
 private:
-    bool _hasFocus = true;
+    bool _hasFocus = false; // told right after the start
     bool _isPressed = false;
 };
 

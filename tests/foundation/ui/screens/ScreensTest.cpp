@@ -259,6 +259,19 @@ TEST_F(ScreensTest, TheBackKeyReachesPageAndPopup)
     EXPECT_TRUE(_popups->IsPopupActive());
 }
 
+TEST_F(ScreensTest, TheBackKeyIsNotForAScreenThatOpensBehindAnAd)
+{
+    FrameLoop::LoseFocus();
+    _popups->ShowSettingsPopup({});
+    Frame();
+    PressKey("Back");
+    EXPECT_TRUE(_popups->IsPopupActive());
+
+    FrameLoop::RegainFocus();
+    PressKey("Back");
+    EXPECT_FALSE(_popups->IsPopupActive());
+}
+
 TEST_F(ScreensTest, SceneLoadingClearsPagesAndPopups)
 {
     _pages->ShowBuyPetEggPage({});
