@@ -14,14 +14,10 @@ Vector3 InScreenWidths(const Touch& touch)
 
 void InputController::OnUpdate()
 {
-    if (Input::Touches().empty())
+    if (!_isInputDetectionActive || Input::Touches().empty())
         return;
 
     const Touch touch = Input::Touches().front();
-    if (touch.phase == TouchPhase::Began)
-        _isTouchForGame = IsForGame(touch);
-    if (!_isInputDetectionActive)
-        return;
     switch (touch.phase)
     {
     case TouchPhase::Began:
@@ -47,15 +43,11 @@ void InputController::OnUpdate()
     }
 }
 
-bool InputController::IsForGame(const Touch& touch) const
-{
-    return _inputCamera && _inputCamera->IsEnabled() &&
-           !Colliders::At(_inputCamera->ScreenToWorld(touch.position), _uiLayerMask);
-}
-
 void InputController::BeginTouch(const Touch& touch)
 {
-    if (!_isTouchForGame)
+    if (!_inputCamera || !_inputCamera->IsEnabled())
+        return;
+    if (Colliders::At(_inputCamera->ScreenToWorld(touch.position), _uiLayerMask))
         return;
 
     _isTouchDown = true;
@@ -93,7 +85,8 @@ void InputController::BeginWaitingTouch()
     if (Input::Touches().empty())
         return;
     const Touch touch = Input::Touches().front();
-    if (touch.phase != TouchPhase::Ended && touch.phase != TouchPhase::Cancelled)
+    const bool isStillDown = touch.phase != TouchPhase::Ended && touch.phase != TouchPhase::Cancelled;
+    if (isStillDown && !UiPointers::BeganOverUi(touch.id))
         BeginTouch(touch);
 }
 

@@ -37,11 +37,9 @@ protected:
     void OnAppPause(bool isPaused) override;
 
 private:
-    bool IsForGame(const Touch& touch) const; // as it begins
     void BeginTouch(const Touch& touch);
     void DragTouch(const Touch& touch);
 
-    bool _isTouchForGame = false; // where the finger began, also while nobody listened
     bool _isTouchDown = false;
     Vector3 _touchPreviousPos;
     Vector3 _touchTotalDragDelta;
