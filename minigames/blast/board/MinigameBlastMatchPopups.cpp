@@ -98,6 +98,14 @@ void PrepareMatchReactionText(const Popup& popup, const BlastClear& clear)
     popup._text->OutlineColor = dark;
 }
 
+// The first one is a word alone.
+void SetComboCountText(const Popup& popup, int count)
+{
+    popup._number->SetText(count > 1 ? "×" + std::to_string(count) : "");
+    popup._word->Object().Rectangle()->SetAnchoredPosition({0, count > 1 ? -37.0f : 0.0f});
+    popup._word->Object().SetLocalScale(count > 1 ? 0.9f : 1);
+}
+
 Tween Fade(const Pooled<Popup>& popup, const Timing& timing)
 {
     popup->Object().SetLocalScale(0);
@@ -129,10 +137,7 @@ void MinigameBlastMatchPopups::ShowClear(const BlastClear& clear, Vector2 place)
 void MinigameBlastMatchPopups::ShowComboPopup(const BlastClear& clear, Vector2 place)
 {
     const auto popup = ObjectPool::Take<Popup>(ComboTemplate, Object(), RaisedText::PlaceInSight(place, ComboWidth), {0, 0, 6});
-    const int count = clear.combo - 1; // the second clear in a row is the first combo
-    popup->_number->SetText(count > 1 ? "×" + std::to_string(count) : "");
-    popup->_word->Object().Rectangle()->SetAnchoredPosition({0, count > 1 ? -37.0f : 0.0f});
-    popup->_word->Object().SetLocalScale(count > 1 ? 0.9f : 1);
+    SetComboCountText(*popup, clear.combo - 1); // the second clear in a row is the first combo
     popup->Object().SetLocalScale(0);
     Sequence()
         .AppendInterval(0.163f)
