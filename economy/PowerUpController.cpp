@@ -13,6 +13,22 @@
 #include "plugins/kivo/KivoActionExtension.h"
 #include "services/analytics/AnalyticsController.h"
 
+namespace
+{
+// Any other failure leaves open whether the back end has booked what it was told: only its answer got lost.
+bool IsRefusal(ReturnCodes code)
+{
+    switch (code)
+    {
+    case ReturnCodes::OK:
+    case ReturnCodes::NotSent:
+    case ReturnCodes::InvalidResponse:
+    case ReturnCodes::InvalidHash: return false;
+    default: return true;
+    }
+}
+} // namespace
+
 void PowerUpController::OnStart()
 {
     const auto& controllers = *ControllerManager::Instance;
@@ -147,7 +163,7 @@ void PowerUpController::OnClaimPowerUpWithRewardedVideoRequestFinished(
         _supportLogController->Log(text, typeid(*this), SupportLogType::INFO);
 
     _userController->OnPowerUpsChangesUnanswered();
-    if (answer && code != ReturnCodes::OK)
+    if (answer && IsRefusal(code))
         _userController->OnPowerUpsChangesRefused(toldChanges);
 
     if (code == ReturnCodes::OK)
@@ -170,7 +186,7 @@ void PowerUpController::TakeOverPowerUps(const ClaimPowerUpWithRewardedVideoResp
                                            GetAppropriatePowerUpEarnFromRewardedAdAmount(answer.powerUpType));
     _analyticsController->SendClaimPowerUpEvent(answer.powerUpType);
     _userController->AssignPowerUpLimitDataToLocalUserData(answer.powerUpLimitData);
-    _userController->TakeOverServerAmounts({.PowerUps = answer.powerUps});
+    _userController->TakeOverServerAmounts({.PowerUps = answer.powerUps, .MayHoldWhatWaits = true});
 }
 
 bool PowerUpController::IsClaimPowerUpAvailable(PowerUpTypes powerUpType) const

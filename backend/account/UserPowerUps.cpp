@@ -65,7 +65,7 @@ std::vector<PowerUpData> UserController::TellPowerUpsChanges(std::vector<PowerUp
     if (GetToldPowerUps())
         return {};
     const auto changes = GetPowerUpsChangeAmounts();
-    if (std::ranges::all_of(changes, [](const PowerUpData& change) { return change.PowerUpAmount == 0; }))
+    if (gift.empty() && std::ranges::none_of(changes, &PowerUpData::PowerUpAmount))
         return changes;
     _isTellingPowerUps = true;
     Preferences::SetText(ToldEntry, ToJson(ToldPowerUpData{changes, std::move(gift)}));

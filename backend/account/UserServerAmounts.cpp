@@ -22,6 +22,11 @@ int AmountOf(const std::vector<PowerUpData>& powerUps, PowerUpTypes powerUpType)
     const auto found = std::ranges::find(powerUps, powerUpType, &PowerUpData::PowerUpType);
     return found == powerUps.end() ? 0 : found->PowerUpAmount;
 }
+
+bool HasPowerUpChanges(const LevelEndServerSyncItem& item)
+{
+    return std::ranges::any_of(item.ChangePowerUpsAmountsList, &PowerUpData::PowerUpAmount);
+}
 } // namespace
 
 void UserController::WaitingChange::Add(int change)
@@ -129,11 +134,12 @@ UserController::WaitingChange UserController::GetWaitingPowerUps(PowerUpTypes po
     return waiting;
 }
 
-// Has the back end what it had before, or that with the told changes?
+// Has the back end what it had before, or that with the told changes? Nobody can tell while it may also have
+// booked level ends that still wait here.
 void UserController::SettleToldPowerUps(const std::vector<PowerUpDataDTO>& serverAmounts)
 {
     const auto told = GetToldPowerUps();
-    if (!told || _isTellingPowerUps)
+    if (!told || _isTellingPowerUps || std::ranges::any_of(GetLevelEndServerSyncItems(), HasPowerUpChanges))
         return;
     int farFromBefore = 0;
     int farFromBooked = 0;
@@ -141,9 +147,12 @@ void UserController::SettleToldPowerUps(const std::vector<PowerUpDataDTO>& serve
     {
         const WaitingChange waiting = GetWaitingPowerUps(type);
         const int before = Difference(AmountOf(GetPowerUps(), type), Difference(waiting.earned, waiting.paid));
-        const int change = Sum(AmountOf(told->Changes, type), AmountOf(told->Gift, type));
-        farFromBefore = Sum(farFromBefore, std::abs(Difference(amount, before)));
-        farFromBooked = Sum(farFromBooked, std::abs(Difference(amount, Sum(before, change))));
+        const int change = Difference(amount, before);
+        const int farFromChange = Difference(change, AmountOf(told->Changes, type));
+        // An earlier answer may have shown the gift already.
+        const int farFromChangeAndGift = Difference(farFromChange, AmountOf(told->Gift, type));
+        farFromBefore = Sum(farFromBefore, std::abs(change));
+        farFromBooked = Sum(farFromBooked, std::min(std::abs(farFromChange), std::abs(farFromChangeAndGift)));
     }
     EndTellingPowerUps(farFromBooked <= farFromBefore);
 }

@@ -78,7 +78,8 @@ void AccountDataController::TakeOverWeeklyInfo(const GetWeeklyMinigameLeaderboar
 {
     _userController->TakeOverServerAmounts({.Crystals = answer.coinAmount,
                                             .CollectedCrystals = answer.collectedCoinAmount,
-                                            .CollectCrystalNextResetTimestamp = answer.collectCoinNextResetTimestamp});
+                                            .CollectCrystalNextResetTimestamp = answer.collectCoinNextResetTimestamp,
+                                            .MayHoldWhatWaits = true});
     _userController->TakeOverWeek(answer.weeklyMinigameLeaderboardHighScores, answer.weeklyMinigameLeaderboardData);
     _userController->AssignWeeklyMinigameLeaderboardRewardsToLocalUserData(answer.weeklyMinigameLeaderboardRewards);
 }

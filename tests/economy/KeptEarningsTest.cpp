@@ -1,5 +1,6 @@
 #include <random>
 
+#include "backend/accountdata/AccountDataController.h"
 #include "backend/sync/ServerSyncController.h"
 #include "economy/CurrencyDataController.h"
 #include "economy/DailyGiftController.h"
@@ -35,6 +36,7 @@ protected:
         _currency = registry.Add(&ControllerManager::CurrencyDataController);
         _gifts = registry.Add(&ControllerManager::DailyGiftController);
         _powerUps = registry.Add(&ControllerManager::PowerUpController);
+        _account = registry.Add(&ControllerManager::AccountDataController);
         // Every balance that is shown, with the changes that led to it.
         _user->OnCrystalUpdated.Subscribe([this](int change, int) { NoteChange(change); });
         _user->OnGoldUpdated.Subscribe([this](int change, int) { NoteChange(change); });
@@ -84,11 +86,13 @@ protected:
 
     int Best() const { return _user->GetAllTimeMinigameLeaderboardHighScore(Game); }
     int Hammers() const { return _user->GetPowerUps()[0].PowerUpAmount; }
+    int Bombs() const { return _user->GetPowerUps()[1].PowerUpAmount; }
 
     Ref<ServerSyncController> _sync;
     Ref<CurrencyDataController> _currency;
     Ref<DailyGiftController> _gifts;
     Ref<PowerUpController> _powerUps;
+    Ref<AccountDataController> _account;
     std::string _changes;
     bool _isPaying = false;
     int _fallsWithoutReason = 0;
@@ -153,6 +157,20 @@ TEST_F(KeptEarnings, ALostAnswerMovesNothing)
     EXPECT_EQ(_user->GetCrystal(), 600);
 }
 
+TEST_F(KeptEarnings, ANewWeekMovesNothingWhileAnAnswerIsLost)
+{
+    SignIn();
+    _server.Spoil("sync/* lost");
+    PlayGame(200, 100);
+    ASSERT_TRUE(WaitFor([this] { return !_server.Requests("sync/syncLevelEndItemListV2").empty(); }));
+    Changes();
+    bool isAnswered = false;
+    _account->GetWeeklyMinigameLeaderboardInfo([&](ReturnCodes, const auto* answer) { isAnswered = answer; });
+    ASSERT_TRUE(WaitFor([&] { return isAnswered; }));
+    EXPECT_EQ(Changes(), "");
+    EXPECT_EQ(_user->GetCollectedCrystalAmount(), 200);
+}
+
 TEST_F(KeptEarnings, ALateAnswerKnowsNothingOfTheNextGame)
 {
     SignIn();
@@ -202,6 +220,22 @@ TEST_F(KeptEarnings, PowerUpsCountOnceWhateverBecomesOfTheSignIn)
     }
 }
 
+TEST_F(KeptEarnings, PowerUpsCountOnceWhenTheAnswerToAClaimIsLost)
+{
+    SignIn();
+    _powerUps->EarnPowerUpFromGold(Game, PowerUpTypes::Type2); // three
+    _server.Spoil("user/claimPowerUpWithRewardedVideo lost");
+    bool isOver = false;
+    _powerUps->ClaimPowerUpWithRewardedVideo(PowerUpTypes::Type1, [&](auto&&...) { isOver = true; });
+    ASSERT_TRUE(WaitFor([&] { return isOver; }));
+
+    PlayGame(0, 0);
+    WaitForFullSync();
+    SignIn();
+    EXPECT_EQ(Hammers(), GivenPowerUps + 2) << "what the back end gave for the video";
+    EXPECT_EQ(Bombs(), GivenPowerUps + 3);
+}
+
 // More of them: --gtest_repeat=25 --gtest_shuffle.
 TEST_F(KeptEarnings, NothingFallsWithoutAReason)
 {
@@ -209,8 +243,10 @@ TEST_F(KeptEarnings, NothingFallsWithoutAReason)
     std::mt19937 chance(::testing::UnitTest::GetInstance()->random_seed());
     const auto roll = [&](int sides) { return static_cast<int>(chance() % sides); };
     const char* faults[] = {"", "sync/* late 0.02", "sync/* lost", "sync/* status 500", "sync/* half",
-                            "user/claimDailyGift lost", "user/claimDailyGift late 0.02", "sync/* refuse 500"};
+                            "user/claimDailyGift lost", "user/claimDailyGift late 0.02", "sync/* refuse 500",
+                            "user/claimPowerUpWithRewardedVideo lost", "user/claimPowerUpWithRewardedVideo late 0.05"};
     int best = 0;
+    int bombs = GivenPowerUps;
     for (int session = 0; session < Sessions; ++session)
     {
         const bool isOnline = roll(3) > 0;
@@ -225,15 +261,25 @@ TEST_F(KeptEarnings, NothingFallsWithoutAReason)
         _server.Spoil(faults[roll(std::size(faults))]);
         for (int step = roll(6); step >= 0; --step)
         {
-            switch (roll(5))
+            switch (roll(8))
             {
             case 0: PlayGame(roll(60), roll(1000)); break;
             case 1: EarnGold(roll(50)); break;
             case 2: PayGold(1 + roll(80)); break;
             case 3: _gifts->ClaimDailyGift(DailyGiftTypes::ThreeTimeWithAd, {}); break;
-            case 4: _powerUps->UsePowerUp(Game, PowerUpTypes::Type2); break;
+            case 4: _account->GetWeeklyMinigameLeaderboardInfo({}); break;
+            case 5: _powerUps->ClaimPowerUpWithRewardedVideo(PowerUpTypes::Type1, {}); break;
+            case 6:
+                _powerUps->EarnPowerUpFromGold(Game, PowerUpTypes::Type2);
+                bombs += 3;
+                break;
+            case 7:
+                _powerUps->UsePowerUp(Game, PowerUpTypes::Type2);
+                bombs = std::max(0, bombs - 1);
+                break;
             }
             Frames(roll(20));
+            EXPECT_EQ(Bombs(), bombs);
             EXPECT_GE(Best(), best);
             best = Best();
         }

@@ -51,7 +51,7 @@ TEST_F(PowerUps, AreUsedAndBoughtInAllGamesAlike)
 TEST_F(PowerUps, AreClaimedThroughTheBackEnd)
 {
     _powerUps->UsePowerUp(MinigameTypes::Redezo, Type2);
-    EXPECT_EQ(Claim(R"({"returnCode":1})"), "InvalidResponse");
+    EXPECT_EQ(Claim(R"({"returnCode":500})"), "InternalError");
     EXPECT_EQ(_network->sentChanges, _user->GetPowerUpsChangeAmounts());
     EXPECT_EQ(Changes(), std::pair(0, -1)); // for a later report
 

@@ -50,12 +50,15 @@ void Player::Own(PetDTO pet)
     pets.push_back(std::move(pet));
 }
 
+// A batch begins with its newest game, which may have used what an older one brings: the amount is below 0 meanwhile.
 void Player::ChangePowerUps(const std::vector<PowerUpAmount>& changes)
 {
+    constexpr int64_t Most = std::numeric_limits<int32_t>::max();
     for (const PowerUpAmount& change : changes)
         for (PowerUpAmount& powerUp : powerUps)
             if (powerUp.powerUpType == change.powerUpType)
-                powerUp.powerUpAmount = Sum(powerUp.powerUpAmount, change.powerUpAmount);
+                powerUp.powerUpAmount = static_cast<int32_t>(
+                    std::clamp(int64_t{powerUp.powerUpAmount} + change.powerUpAmount, -Most, Most));
 }
 
 void Player::ForgetAllButIdentity()
