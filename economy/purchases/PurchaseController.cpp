@@ -79,7 +79,9 @@ void PurchaseController::OnInitialized()
 
 void PurchaseController::OnInitializeFailed(const std::string& reason)
 {
-    Log(KivoLogLevels::Error, "OnInitializeFailed InitializationFailureReason:" + reason);
+    const std::string text = "OnInitializeFailed InitializationFailureReason:" + reason;
+    _logController.Log(text);
+    LogForSupport(text, SupportLogType::ERROR);
     _isInitializing = false;
     OnPurchaseInitializeFailed.Raise();
 }
