@@ -112,5 +112,6 @@ TEST_F(SyncTest, KeepsBestsAndPowerUps)
     EXPECT_EQ(All(play("a", R"("score":70,"weeklyScore":60)", -2), "powerUpAmount"), "1 3");
     const std::string answer = play("b", R"("score":50,"weeklyScore":65)", -9);
     EXPECT_EQ(All(answer, "zodOdoroHighScore"), "70 65");
-    EXPECT_EQ(All(answer, "powerUpAmount"), "0 3");
+    EXPECT_EQ(All(answer, "powerUpAmount"), "-8 3");
+    EXPECT_EQ(All(play("older", R"("score":1,"weeklyScore":1)", 9), "powerUpAmount"), "1 3");
 }
