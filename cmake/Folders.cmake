@@ -118,7 +118,7 @@ folder(minigames/frame/hud              USES minigames/frame/powerups foundation
 folder(minigames/frame/revive           USES minigames/frame/bars)
 folder(minigames/frame/results          USES app/loading foundation/ui/screens foundation/ui/kit)
 folder(minigames/frame/boards           USES minigames/frame/results minigames/frame/leaderboards minigames/frame/catalogue pets/view foundation/ui/widgets services/analytics)
-folder(minigames/frame/older            USES economy/widgets engine/clips)
+folder(minigames/frame/older            USES economy/widgets engine/clips services/advertising/pages)
 folder(minigames/frame/scene            USES minigames/frame app/loading)
 folder(minigames/solitaire/rules)
 folder(minigames/solitaire/progress     USES minigames/solitaire/rules minigames/frame/progress)

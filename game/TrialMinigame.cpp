@@ -3,12 +3,16 @@
 #include "backend/account/UserController.h"
 #include "economy/PowerUpController.h"
 #include "engine/core/Format.h"
+#include "engine/pool/ObjectPool.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/ui/kit/Area.h"
 #include "foundation/ui/kit/Palette.h"
 #include "foundation/ui/screens/PageController.h"
 #include "foundation/ui/screens/PopupController.h"
+#include "foundation/view/ParticleSpawner.h"
+#include "minigames/frame/hud/GameplayPoolController.h"
+#include "minigames/frame/older/ComboRankFeedbackTextController.h"
 #include "minigames/frame/older/LevelEndAnimationPage.h"
 #include "minigames/frame/older/RewardedPopup.h"
 #include "minigames/frame/powerups/MinigamePowerupSystemController.h"
@@ -108,6 +112,35 @@ void ShowLevelEnd()
     pages->_adBreakPage = known;
 }
 
+Ref<ComboRankFeedbackTextController> AddComboText(const ui::Area& board)
+{
+    const auto combo = board.Add<ComboRankFeedbackTextController>();
+    combo->_comboRankFeedbackText = board.Label(ui::At(0, 0, 1000, 160), TextStyle::Title, "", 130);
+    combo->RainbowTexture = {Palette::Red, Palette::Yellow, Palette::Green, Palette::Blue, Palette::Purple};
+    return combo;
+}
+
+void ShowComboText(const Ref<ComboRankFeedbackTextController>& combo)
+{
+    combo->ShowComboRankFeedbackTextWithAnimatedTexture("Fantastic!", {0, 100}, combo->RainbowTexture, {1, 1}, {0.5f, 0},
+                                                        200, false);
+}
+
+void ShowEffects(const Ref<GameplayPoolController>& pool, SceneObject& board)
+{
+    const Template effects[] = {
+        pool->_greenExplodeParticle,    pool->_purpleExplodeParticle, pool->_redExplodeParticle,
+        pool->_bloodParticle,           pool->_mergeParticle,         pool->_confettiParticleFinish,
+        pool->_confettiParticleDiamond, pool->_laserEffectParticle,   pool->_hammerHitParticle,
+    };
+    for (int i = 0; const Template& effect : effects)
+    {
+        const Vector3 place{3.2f * static_cast<float>(i % 3 - 1), 3.2f * static_cast<float>(1 - i / 3)};
+        ObjectPool::Take<ParticleSpawner>(effect, board, place)->PlayParticle(3);
+        ++i;
+    }
+}
+
 const SceneDefinition TrialMinigameScene{TrialMinigame::SceneName, [](SceneObject& scene)
 {
     const auto camera = scene.AddChild("Camera").Add<Camera>();
@@ -134,5 +167,9 @@ const SceneDefinition TrialMinigameScene{TrialMinigame::SceneName, [](SceneObjec
     button(0, 3, "Gold revive", [game] { ShowGoldRevive(game); });
     button(1, 3, "Time is up", &ShowTimeIsUp);
     button(2, 3, "Level end", &ShowLevelEnd);
+    button(0, 4, "Combo text", [combo = AddComboText(board)] { ShowComboText(combo); });
+    const auto pool = scene.AddChild("Pool").Add<GameplayPoolController>();
+    pool->SetPlainEffects();
+    button(1, 4, "Effects", [pool, &scene] { ShowEffects(pool, scene); });
 }};
 } // namespace

@@ -54,7 +54,7 @@ void RewardedPopup::OnPopupScaleCompleted()
     if (!_bottomVideoGroup->IsActiveSelf())
         return;
     _bottomGoldAmountText->SetText(Format("+{0}", 10));
-    _rewardedVideoLimit->SetActive(true);
+    _rewardedVideoLimit->Object().SetActive(true);
     _bottomPanel->Object().SetActive(true);
     AnchoredMoveYTo(_bottomPanel, 0, 0.2f).Start(this);
 }

@@ -4,6 +4,7 @@
 #include "economy/widgets/FlyingIcons.h"
 #include "economy/widgets/RewardedAdButton.h"
 #include "foundation/ui/screens/Popup.h"
+#include "services/advertising/pages/RewardedVideoLimitUI.h"
 
 class AdvertisementController;
 
@@ -33,7 +34,7 @@ public:
     std::vector<Ref<SceneObject>> _cleanBoxGroups;
     Ref<UiRect> _bottomPanel;
     Ref<Text> _bottomGoldAmountText;
-    Ref<SceneObject> _rewardedVideoLimit;
+    Ref<RewardedVideoLimitUI> _rewardedVideoLimit;
     Ref<Button> _closeButton;
     Ref<FlyingIcons> _coins; // into the gold bar
     Ref<SceneObject> _oneMoreChancePanel;

@@ -1,4 +1,3 @@
-#include "foundation/ui/kit/Palette.h"
 #include "foundation/ui/kit/Panel.h"
 #include "minigames/frame/older/RewardedPopup.h"
 
@@ -65,10 +64,11 @@ void AddFreeGold(const ui::Area& screen, const Ref<RewardedPopup>& popup)
     popup->_bottomGoldAmountText = offer.Label(ui::TopLeft(256, 56, 260, 120), TextStyle::Number, "+10", 112);
 
     const ui::Area limit = offer.Box(ui::TopLeft(114, 212, 420, 60), "Limit");
-    popup->_rewardedVideoLimit = &limit.Object();
-    for (int i = 0; i < 5; ++i)
-        limit.Image(ui::TopLeft(44.0f * i, 6, 28, 28), "effects/fx_dot")->SetColor(i < 3 ? Palette::Green : Color::FromHex(0xE4DCE8));
-    limit.Label(ui::TopLeft(234, -10, 160, 60), TextStyle::Small, "3/5", 44);
+    popup->_rewardedVideoLimit = limit.Add<RewardedVideoLimitUI>();
+    popup->_rewardedVideoLimit->_contentRectTransform = limit.Object().Rectangle();
+    limit.Image(ui::TopLeft(20, -8, 76, 76), "video")->KeepsAspect = true;
+    popup->_rewardedVideoLimit->_remainingRewardedVideoLimitText =
+        limit.Label(ui::TopLeft(192, 0, 160, 60), TextStyle::Small, "0", 56);
 
     const auto button = offer.Button(ui::TopLeft(560, 62, 464, 178), "button_green", {"Free", "video"},
                                      [popup] { popup->OnBotPanelClicked(); });
