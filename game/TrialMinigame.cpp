@@ -170,6 +170,6 @@ const SceneDefinition TrialMinigameScene{TrialMinigame::SceneName, [](SceneObjec
     button(0, 4, "Combo text", [combo = AddComboText(board)] { ShowComboText(combo); });
     const auto pool = scene.AddChild("Pool").Add<GameplayPoolController>();
     pool->SetPlainEffects();
-    button(1, 4, "Effects", [pool, &scene] { ShowEffects(pool, scene); });
+    button(2, 4, "Effects", [pool, &scene] { ShowEffects(pool, scene); });
 }};
 } // namespace
