@@ -7,7 +7,7 @@
 
 void LobbyChatMessageUI::OnStart()
 {
-    _chatInputField->Submitted().Subscribe(this, &LobbyChatMessageUI::OnChatMessageSubmit);
+    _keyboard->OnKeyboardDoneEvent.Subscribe(this, &LobbyChatMessageUI::OnChatMessageSubmit);
     _chatInputField->Selected().Subscribe(this, &LobbyChatMessageUI::OnChatInputFieldSelect);
     _chatInputField->Deselected().Subscribe(this, &LobbyChatMessageUI::OnChatInputFieldDeselect);
 }
@@ -18,10 +18,11 @@ void LobbyChatMessageUI::SetChatInputActiveState(bool state, float delay)
 }
 
 // The keyboard of a phone sends less than a real one.
-void LobbyChatMessageUI::OnChatMessageSubmit(const std::string& text)
+void LobbyChatMessageUI::OnChatMessageSubmit()
 {
     constexpr int longestOnScreen = 35;
     Console::Log("Submit");
+    const std::string text = _chatInputField->GetText();
     std::string_view rest = text;
     for (int i = 0; i < longestOnScreen && !rest.empty(); ++i)
         TakeCharacter(rest);

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui/InputField.h"
+#include "foundation/ui/widgets/SubmitInputField.h"
 
 class ChatUserController;
 
@@ -9,6 +9,7 @@ class LobbyChatMessageUI : public Component
 public:
     // Set by the scene.
     Ref<InputField> _chatInputField;
+    Ref<SubmitInputField> _keyboard; // of this field
     Ref<ChatUserController> _chatUserController;
 
     bool IsChatInputActive = false; // also for a moment after the typing
@@ -21,5 +22,5 @@ protected:
     void OnStart() override;
 
 private:
-    void OnChatMessageSubmit(const std::string& text);
+    void OnChatMessageSubmit();
 };

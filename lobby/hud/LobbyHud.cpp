@@ -76,6 +76,7 @@ void AddBottomBar(const ui::Area& screen, LobbyHud& parts, const Ref<ChatUserCon
     ui::Area(field).Image(ui::Left(22, 72, 64), "lobby/sign_chat");
     const auto chat = field->Object().Add<LobbyChatMessageUI>();
     chat->_chatInputField = field;
+    chat->_keyboard = field->Object().Add<SubmitInputField>();
     chat->_chatUserController = chatUsers;
     hud->_lobbyChatMessageUI = chat;
 
