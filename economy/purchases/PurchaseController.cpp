@@ -184,7 +184,9 @@ void PurchaseController::Grant(const PaidPurchase& purchase)
     const bool alreadyPurchased = GrantedPurchases::Contains(purchase.transactionId);
     if (!alreadyPurchased)
     {
-        ClaimPurchasedProducts(*product, product->PriceInUsd, purchase.timestampInSeconds, product->Reward);
+        const bool hasGoods = purchase.balance && purchase.balance->wasBooked;
+        const IAPRewardDTO reward = hasGoods ? IAPRewardDTO{product->Reward.isAdsRemoved} : product->Reward;
+        ClaimPurchasedProducts(*product, product->PriceInUsd, purchase.timestampInSeconds, reward);
         GrantedPurchases::Add(purchase.transactionId);
     }
     else if (product->Reward.isAdsRemoved)
@@ -200,7 +202,6 @@ void PurchaseController::Grant(const PaidPurchase& purchase)
     _currentProduct.reset();
 }
 
-// The player may have signed in after the back end had booked the purchase, and then has it already.
 void PurchaseController::TakeOverBalance(const BookedBalance& balance)
 {
     _userController->TakeOverServerAmounts(

@@ -3,6 +3,8 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include "backend/sync/ServerSyncController.h"
+#include "economy/CurrencyDataController.h"
 #include "economy/purchases/PurchaseController.h"
 #include "foundation/ui/screens/PageController.h"
 #include "plugins/providers/ServiceJournal.h"
@@ -160,6 +162,27 @@ TEST_F(StoreTest, TheBackEndHearsOfAPurchaseFirst)
     ControllerManager::Instance->RestartGame();
     ASSERT_TRUE(WaitFor([&] { return story == "PurchasingUnavailable, given, "; })) << story;
     EXPECT_EQ(Player().GetGold(), 1000);
+}
+
+TEST_F(StoreTest, WhatCameWithTheSignInIsNotGivenAgain)
+{
+    Set(R"("storeProvider":"simulated")");
+    StartApp();
+    _server.Spoil("store/reportPurchase lost");
+    bool isOver = false;
+    Store().OnPurchaseItemFailed.Subscribe([&](PurchaseFailureReason) { isOver = true; });
+    Store().BuyProduct(ProductTypes::Gold1000);
+    ASSERT_TRUE(WaitFor([&] { return isOver; }));
+
+    _server.Spoil("store/reportPurchase late 0.5\nsync/* late 1");
+    StartApp();
+    isOver = false;
+    Store().OnPurchaseItemSucceed.Subscribe([&](const CompletedPurchase&) { isOver = true; });
+    const auto& controllers = *ControllerManager::Instance;
+    EXPECT_TRUE(controllers.CurrencyDataController->ConsumeGoldInMinigame(MinigameTypes::Redezo, 900));
+    controllers.ServerSyncController->AddGoldTransactionServerSyncItem(CoinTransactionTypes::Consume, 900);
+    ASSERT_TRUE(WaitFor([&] { return isOver; }));
+    EXPECT_EQ(Player().GetGold(), 100);
 }
 
 TEST_F(StoreTest, WhatIsNoLongerSoldIsGivenAllTheSame)

@@ -45,8 +45,9 @@ struct ReportPurchaseResponseDTO : BaseResponseDTO
     int32_t coinAmount = 0;
     int32_t goldAmount = 0;
     float totalPaymentInUsd = 0;
+    bool wasBooked = false;
 
-    RECORD_FIELDS_AFTER(BaseResponseDTO, coinAmount, goldAmount, totalPaymentInUsd)
+    RECORD_FIELDS_AFTER(BaseResponseDTO, coinAmount, goldAmount, totalPaymentInUsd, wasBooked)
 };
 
 constexpr const char* Receipt = R"({"Store":"Test","Payload":"{\"json\":\"test\",\"signature\":\"test\"}"})";
@@ -149,7 +150,7 @@ private:
         const StoreOffer& offer = *FindOffer(purchase.productId);
         if (answer.returnCode != ReturnCodes::OK) // It is still in the till when the store opens again.
             return PurchaseFailed.Raise(offer, PurchaseFailureReason::PurchasingUnavailable);
-        const BookedBalance balance{answer.coinAmount, answer.goldAmount, answer.totalPaymentInUsd};
+        const BookedBalance balance{answer.coinAmount, answer.goldAmount, answer.totalPaymentInUsd, answer.wasBooked};
         PurchaseCompleted.Raise({offer, purchase.transactionId, Receipt, purchase.timestamp, balance});
     }
 

@@ -45,6 +45,7 @@ struct BookedBalance
     int crystals = 0;
     int gold = 0;
     float totalPaymentInUsd = 0;
+    bool wasBooked = false; // before the player signed in, who then has the goods already
 };
 
 struct PaidPurchase

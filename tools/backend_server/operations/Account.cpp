@@ -148,9 +148,10 @@ struct PurchaseAnswer : BaseAnswer
     int32_t coinAmount = 0;
     int32_t goldAmount = 0;
     float totalPaymentInUsd = 0;
+    bool wasBooked = false; // by an earlier report
 
     using BaseAnswer::BaseAnswer;
-    RECORD_FIELDS_AFTER(BaseAnswer, coinAmount, goldAmount, totalPaymentInUsd)
+    RECORD_FIELDS_AFTER(BaseAnswer, coinAmount, goldAmount, totalPaymentInUsd, wasBooked)
 };
 
 void Book(Player& player, const Purchase& purchase, const Product& product)
@@ -171,11 +172,10 @@ PurchaseAnswer ReportPurchase(const Caller& caller, const Purchase& request)
                                              [&](const Product& known) { return known.type == request.productType; });
     if (request.transactionId.empty() || product == std::end(Products))
         return BadRequest;
-    const auto& booked = player.transactionIds;
-    if (std::find(booked.begin(), booked.end(), request.transactionId) == booked.end())
-        Book(player, request, *product);
-
     PurchaseAnswer answer;
+    answer.wasBooked = std::ranges::find(player.transactionIds, request.transactionId) != player.transactionIds.end();
+    if (!answer.wasBooked)
+        Book(player, request, *product);
     answer.coinAmount = player.crystals;
     answer.goldAmount = player.gold;
     answer.totalPaymentInUsd = player.totalPaymentInUsd;
