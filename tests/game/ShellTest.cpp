@@ -1,4 +1,5 @@
 #include "engine/render/Screen.h"
+#include "engine/sound/SoundSystem.h"
 #include "minigames/arcade/shell/MinigameShellCupShuffleController.h"
 #include "minigames/arcade/shell/MinigameShellSceneController.h"
 #include "pets/view/BasePetController.h"
@@ -70,6 +71,21 @@ TEST_F(ShellTest, TheWrongCupEndsTheGameAndAllAreLifted)
     EXPECT_EQ(_game->GetScore(), 1);
     Advance(1.5);
     EXPECT_TRUE(Sees("Home"));
+}
+
+TEST_F(ShellTest, WhoGoesHomeAfterAWrongCupHearsNoLoss)
+{
+    Watch();
+    TapCup(1 - PlaceOfPet());
+    Advance(1.2);
+    Tap(_game->_pauseButton);
+    Tap("Home");
+    int lossCount = 0;
+    const auto listening =
+        SoundSystem::ClipStarted().Subscribe([&](const AudioClip& clip) { lossCount += clip == "toy_lost"; });
+    Advance(1.5);
+    EXPECT_EQ(lossCount, 0);
+    EXPECT_EQ(Scenes::ActiveName(), GameConstants::TOKEN_SCENE_NAME_MENU);
 }
 
 TEST_F(ShellTest, APauseInTheMiddleOfTheShuffleChangesNothing)

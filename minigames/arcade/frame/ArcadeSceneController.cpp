@@ -74,6 +74,8 @@ void ArcadeSceneController::IncreaseEarnedGoldAmount(int amount)
 
 void ArcadeSceneController::LoseGame(float secondsUntilPopup)
 {
+    if (_hasEnded)
+        return; // on the way home
     EndPlay();
     ControllerManager::Instance->AudioController->PlaySoundOneShot("toy_lost");
     After(secondsUntilPopup, [this] { OfferNewGame(); });
