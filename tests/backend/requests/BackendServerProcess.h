@@ -68,12 +68,18 @@ public:
         if (utcSeconds > 0)
             command.insert(command.end(),
                            {"--time", std::to_string(utcSeconds), "--utc-offset", std::to_string(utcOffsetSeconds)});
-        Run(command);
+        // Another test may have taken the port meanwhile, for a connection of its own.
+        for (int tries = 0; !Run(command); ++tries)
+        {
+            if (tries == 40)
+                throw std::runtime_error("The stand-in back end doesn't start. Is it built? " + command[0]);
+            usleep(50'000);
+        }
     }
 
 private:
-    // Until it has said its address: then it listens.
-    void Run(std::vector<std::string>& command)
+    // Until it has said its address: then it listens. False when it has ended instead.
+    bool Run(std::vector<std::string>& command)
     {
         int words[2];
         if (pipe2(words, O_CLOEXEC) != 0)
@@ -95,7 +101,8 @@ private:
             _address += letter;
         close(words[0]);
         if (_address.empty())
-            throw std::runtime_error("The stand-in back end doesn't start. Is it built? " + command[0]);
+            Kill();
+        return !_address.empty();
     }
 
     TemporaryFolder _folder;
