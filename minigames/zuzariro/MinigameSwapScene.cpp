@@ -150,7 +150,7 @@ const SceneDefinition MinigameSwapScene{GameConstants::TOKEN_SCENE_NAME_MINIGAME
     camera->Background = Color::FromHex(0x86CBAA);
     ui::Image(WorldCanvas(scene, camera, "Landscape", -20), ui::Centre(), "match/match_back")->Object().Add<WholeScreenFit>();
     SceneObject& pet = camera->Object().AddChild("EquippedPet"); // stands still with the header when the board trembles
-    pet.SetLocalPosition({1.76f, 6.37f});
+    pet.SetLocalPosition({1.76f, 6.03f});
     const ui::Area header = WorldCanvas(scene, camera, "Header", -10).Box(ui::Fill(), "Header");
     const auto board = AddBoard(scene, camera);
     camera->Object().Find<MinigameSwapCameraController>()->_header = &header.Object();
