@@ -32,6 +32,6 @@ const Template BuyPetEggPageTemplate{"BuyPetEggPage", [](SceneObject& parent)
     EggPageTemplate::AddTutorial(screen, page,
                                  {EggPageTemplate::TutorialStep(screen, 225, -745),
                                   EggPageTemplate::TutorialStep(screen, 100, 0),
-                                  EggPageTemplate::TutorialStep(screen, 130, -760)});
+                                  EggPageTemplate::TutorialStep(screen, 104, -745, 45)});
     return page;
 }};

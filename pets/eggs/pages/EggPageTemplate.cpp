@@ -75,7 +75,9 @@ void EggPageTemplate::AddTutorial(const ui::Area& screen, const Ref<EggPage>& pa
     page->_eggTutorialController = tutorial;
 }
 
-Ref<UiRect> EggPageTemplate::TutorialStep(const ui::Area& screen, float x, float y)
+Ref<UiRect> EggPageTemplate::TutorialStep(const ui::Area& screen, float x, float y, float angle)
 {
-    return screen.Box(ui::At(x, y), "TutorialStep").Object().Rectangle();
+    SceneObject& step = screen.Box(ui::At(x, y), "TutorialStep").Object();
+    step.SetLocalAngles({0, 0, angle}); // the hand turns with it, so that it stays on the screen
+    return step.Rectangle();
 }

@@ -11,5 +11,5 @@ public:
     static void AddPreloader(const ui::Area& screen, const Ref<EggPage>& page);
     // The hand points at these, one after the other.
     static void AddTutorial(const ui::Area& screen, const Ref<EggPage>& page, std::vector<Ref<UiRect>> steps);
-    static Ref<UiRect> TutorialStep(const ui::Area& screen, float x, float y);
+    static Ref<UiRect> TutorialStep(const ui::Area& screen, float x, float y, float angle = 0);
 };

@@ -21,6 +21,6 @@ const Template OpenEggPageTemplate{"OpenEggPage", [](SceneObject& parent)
     EggPageTemplate::AddPreloader(screen, page);
     EggPageTemplate::AddTutorial(
         screen, page,
-        {EggPageTemplate::TutorialStep(screen, 100, 0), EggPageTemplate::TutorialStep(screen, 130, -760)});
+        {EggPageTemplate::TutorialStep(screen, 100, 0), EggPageTemplate::TutorialStep(screen, 104, -745, 45)});
     return page;
 }};
