@@ -45,7 +45,7 @@ void UserController::AssignAccountDataToLocalUserData(const AccountDataDTO& acco
     user.IsPayer = accountData.isPayer;
     user.IsAdsRemoved = accountData.isAdsRemoved;
 
-    TakeOverBests(accountData.minigameHighScores);
+    AssignMiniGamesHighScoresToLocalUserData(accountData.minigameHighScores);
     TakeOverWeek(accountData.weeklyMinigameLeaderboardHighScores, accountData.weeklyMinigameLeaderboardData);
     AssignIfPresent(accountData.dailyGiftData, user.DailyGiftData);
     AssignIfPresent(accountData.powerUpLimitData, user.PowerUpLimitData);

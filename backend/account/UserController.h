@@ -215,7 +215,7 @@ public:
     // What the player has after an answer of the back end, whichever it is: UserServerAmounts.cpp. What still
     // waits to be told counts too, so an item leaves its queue just before its own result is taken over.
     void TakeOverServerAmounts(const ServerAmounts& server);
-    void TakeOverBests(const std::optional<MinigameHighScoresDTO>& allTime);
+    void AssignMiniGamesHighScoresToLocalUserData(const std::optional<MinigameHighScoresDTO>& allTime);
     void TakeOverWeek(const std::optional<MinigameHighScoresDTO>& bests,
                       const std::optional<account::WeeklyMinigameLeaderboardDataDTO>& week);
     int GetCollectCrystalLimit() const; // in half a day, from games

@@ -157,7 +157,7 @@ void UserController::SettleToldPowerUps(const std::vector<PowerUpDataDTO>& serve
     EndTellingPowerUps(farFromBooked <= farFromBefore);
 }
 
-void UserController::TakeOverBests(const std::optional<MinigameHighScoresDTO>& allTime)
+void UserController::AssignMiniGamesHighScoresToLocalUserData(const std::optional<MinigameHighScoresDTO>& allTime)
 {
     if (allTime)
         allTime->CopyTo(_localUserData.MinigameHighScores);

@@ -53,7 +53,7 @@ void AccountDataController::OnSetMiniGameHighScoreRequestFinished(const SetMinig
 {
     _logController.Log(KivoLogLevels::Warning, CodeText("OnSetMiniGameHighScoreRequestFinished", answer));
     if (CodeOf(answer) == ReturnCodes::OK)
-        _userController->TakeOverBests(answer->minigameHighScores);
+        _userController->AssignMiniGamesHighScoresToLocalUserData(answer->minigameHighScores);
     TellResult(_onSetMinigameHighScore, answer);
 }
 

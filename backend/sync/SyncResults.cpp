@@ -60,7 +60,7 @@ void SyncResults::TakeOver(const SyncGoldTransactionResponseDTO& gold, std::stri
 void SyncResults::TakeOver(const SyncSetMinigameHighScoreResponseDTO& scores)
 {
     if (WentWell(LevelEndRequest, "SetMinigameHighScoreResponse", scores))
-        _user.TakeOverBests(scores.minigameHighScores);
+        _user.AssignMiniGamesHighScoresToLocalUserData(scores.minigameHighScores);
 }
 
 void SyncResults::TakeOver(const SyncSetWeeklyMinigameLeaderboardHighScoreResponseDTO& week)

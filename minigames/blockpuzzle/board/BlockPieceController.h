@@ -28,7 +28,7 @@ public:
     void GlowWhere(const std::vector<bool>& blocks);
 
     void SetIsUsable(bool isUsable); // else it is dim, and can't be taken
-    void StartTutorialHighlightSequence();               // a lesson asks to take it
+    void StartTutorialHighlightSequence(); // a lesson asks to take it
     void StopTutorialHighlightSequence();
     void ShowAsGhost(const BlockPieceController& piece, int order); // a pale copy, to point something out
 

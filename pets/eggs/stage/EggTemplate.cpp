@@ -86,6 +86,7 @@ Ref<ClipPlayer> AddGraphic(const ui::Area& parent, float scale)
     AddBody(graphic);
     const auto player = graphic.Add<ClipPlayer>();
     player->Skins = {{"bronze", SkinOf("bronze")}, {"silver", SkinOf("silver")}, {"gold", SkinOf("gold")},
+                     // The page that sells a single egg, free or not, always gives a bronze one.
                      {"free", SkinOf("bronze")}, {"golden", SkinOf("bronze")}};
     return player;
 }
