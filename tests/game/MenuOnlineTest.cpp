@@ -74,6 +74,11 @@ protected:
 
 TEST_F(MenuOnlineTest, ADayBringsFiveGifts)
 {
+    constexpr double noon = 1'700'049'600; // the day must not end before the gifts do
+    DeviceClock::Set(noon);
+    DeviceClock::SetUtcOffset(0);
+    _server.Kill();
+    _server.Start(noon);
     StartOnNewDevice();
     OpenPage(MenuPages::StoreMenu);
     Advance(75); // for an ad
