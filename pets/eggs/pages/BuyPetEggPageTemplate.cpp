@@ -30,7 +30,7 @@ const Template BuyPetEggPageTemplate{"BuyPetEggPage", [](SceneObject& parent)
     EggPageTemplate::AddPetControls(screen, page);
     EggPageTemplate::AddPreloader(screen, page);
     EggPageTemplate::AddTutorial(screen, page,
-                                 {EggPageTemplate::TutorialStep(screen, 225, -745),
+                                 {EggPageTemplate::TutorialStep(screen, 180, -745, 35),
                                   EggPageTemplate::TutorialStep(screen, 100, 0),
                                   EggPageTemplate::TutorialStep(screen, 104, -745, 45)});
     return page;
