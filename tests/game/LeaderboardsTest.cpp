@@ -186,7 +186,10 @@ TEST_F(LeaderboardsTest, ABrokenRowIsLeftOutAndNamesAreShownAsTyped)
 TEST_F(LeaderboardsTest, NobodyWaitsForTheServerToGoOn)
 {
     StartOnNewDevice();
-    Tap(EndGame("1000")->_nextButton); // After the first game there is no way home.
+    // After the first game there is no way home, and the best score is celebrated.
+    const auto first = EndGame("1000");
+    SecondsOfCelebration(*first);
+    Tap(first->_nextButton);
     Advance(1.5);
     for (const char* fault : {"late 1", "silent", "lost", "status 500", "empty", "padding", "json", "wrong-hash"})
         for (const char* way : {"next", "home"})
