@@ -12,5 +12,9 @@ struct Rect
     Vector2 Size() const { return max - min; }
     Vector2 Centre() const { return (min + max) / 2; }
     bool Contains(Vector2 p) const { return p.x >= min.x && p.x <= max.x && p.y >= min.y && p.y <= max.y; }
+    bool Overlaps(const Rect& other) const
+    {
+        return min.x < other.max.x && other.min.x < max.x && min.y < other.max.y && other.min.y < max.y;
+    }
     bool operator==(const Rect&) const = default;
 };

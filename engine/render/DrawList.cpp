@@ -43,11 +43,6 @@ Texture& WhiteTexture()
     return texture;
 }
 
-bool Overlap(const Rect& a, const Rect& b)
-{
-    return a.min.x < b.max.x && b.min.x < a.max.x && a.min.y < b.max.y && b.min.y < a.max.y;
-}
-
 void Include(Rect& whole, const Rect& part)
 {
     whole.min = {std::min(whole.min.x, part.min.x), std::min(whole.min.y, part.min.y)};
@@ -286,14 +281,14 @@ void DrawList::AddQuad(Texture& texture, const std::array<DrawVertex, 4>& corner
     const auto [a, b, c, d] = std::array{corners[0].place, corners[1].place, corners[2].place, corners[3].place};
     const Rect bounds{{std::min(std::min(a.x, b.x), std::min(c.x, d.x)), std::min(std::min(a.y, b.y), std::min(c.y, d.y))},
                       {std::max(std::max(a.x, b.x), std::max(c.x, d.x)), std::max(std::max(a.y, b.y), std::max(c.y, d.y))}};
-    if (!Overlap(bounds, {{}, _size}))
+    if (!bounds.Overlaps({{}, _size}))
         return;
 
     bool isCrossingClip = false;
     if (_isClipped)
     {
         const Rect clip = ToRect(_clip);
-        if (!Overlap(bounds, clip))
+        if (!bounds.Overlaps(clip))
             return;
         isCrossingClip = !clip.Contains(bounds.min) || !clip.Contains(bounds.max);
     }
@@ -317,7 +312,7 @@ int DrawList::FindBatch(Texture& texture, const Rect& bounds, bool isCrossingCli
             Include(batch.bounds, bounds);
             return i;
         }
-        if (Overlap(batch.bounds, bounds))
+        if (batch.bounds.Overlaps(bounds))
             break;
     }
     _batches.push_back({&texture, isCrossingClip, isCrossingClip ? _clip : DrawBatch::PixelRect{}, bounds, 0, 0});

@@ -36,8 +36,6 @@ public:
     void SendLeaveChatRequest();
     void SendSendMessageRequest(const std::string& message);
 
-    void PrepareChatUser() {} // nothing needs it yet
-    void DestroyChatUser() {}
     void SetChatUserStatus(bool status) { _chatUserStatus = status; }
     bool HasJoined() const { return _chatUserStatus; }
     const std::map<std::string, ChatUser>& Others() const { return _chatUsersDict; }

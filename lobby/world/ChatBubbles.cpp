@@ -8,17 +8,12 @@
 
 namespace
 {
-bool Overlap(const Rect& one, const Rect& other)
-{
-    return one.min.x < other.max.x && other.min.x < one.max.x && one.min.y < other.max.y && other.min.y < one.max.y;
-}
-
 // The way up from `place` to the next one that is free.
 float WayToFreePlace(Rect place, const std::vector<Rect>& taken)
 {
     constexpr float roomForTail = 30;
     const float start = place.min.y;
-    const auto isInTheWay = [&place](const Rect& other) { return Overlap(place, other); };
+    const auto isInTheWay = [&place](const Rect& other) { return place.Overlaps(other); };
     for (auto other = std::ranges::find_if(taken, isInTheWay); other != taken.end();
          other = std::ranges::find_if(taken, isInTheWay))
     {

@@ -65,12 +65,10 @@ public:
     void SetGoldAddButtonStatus(bool status) { Show(_goldAddButton, status); }
     void SetCrystalAddButtonStatus(bool status) { Show(_crystalAddButton, status); }
     void SetSettingsButtonStatus(bool status) { Show(_settingsButton, status); }
-    void SetInventoryButtonStatus(bool) {} // only the lower bar leads to the pets
     void SetMenuButtonsStatus(bool status);
     void SetGoldAddButtonInteractableStatus(bool status) { _goldAddButton->SetInteractable(status); }
     void SetCrystalAddButtonInteractableStatus(bool status) { _crystalAddButton->SetInteractable(status); }
     void SetSettingsButtonInteractableStatus(bool status) { _settingsButton->SetInteractable(status); }
-    void SetInventoryButtonInteractableStatus(bool) {}
     void SetMenuButtonsInteractableStatus(bool status);
     void SetBarsStatus(bool status); // the ground of the upper bar, and the whole lower one
 

@@ -8,8 +8,3 @@ struct MinigameResultPopupArgs : PopupArgs
     bool IsAllTimeHighscorePassed = false;
     bool IsGiveUpUsed = false;
 };
-
-// For a popup that the game doesn't have yet.
-struct MinigameSelectPopupArgs : PopupArgs
-{
-};

@@ -41,7 +41,7 @@ void MatchBoard::Vanish(Piece& piece)
 bool MatchBoard::ActivatePowerupPiece(Piece* piece, Type swappedWith)
 {
     const bool isIdle = piece && (CanMove(piece) || piece->state == State::Swapping);
-    if (!isIdle || !IsPowerupPiece(piece->type) )
+    if (!isIdle || !IsPowerupPiece(piece->type))
         return false;
     const Cell cell = piece->cell;
     switch (piece->type)
