@@ -1,4 +1,3 @@
-#include <cstdio>
 #include <fstream>
 #include <gtest/gtest.h>
 
@@ -8,6 +7,7 @@
 #include "backend/crypto/Secrets.h"
 #include "engine/core/Console.h"
 #include "engine/data/AppSettings.h"
+#include "engine/testing/TemporaryFolder.h"
 
 namespace
 {
@@ -36,10 +36,10 @@ protected:
 
     void UseSettings(const std::string& json)
     {
-        const auto file = testing::TempDir() + "crypto-settings.json";
+        const TemporaryFolder folder;
+        const std::string file = folder.Path() + "/settings.json";
         std::ofstream(file) << json;
         AppSettings::Load(file);
-        std::remove(file.c_str());
         Secrets::Reload();
     }
 

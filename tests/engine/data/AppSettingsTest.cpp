@@ -1,8 +1,8 @@
 #include "engine/data/AppSettings.h"
+#include "engine/testing/TemporaryFolder.h"
 
 #include <gtest/gtest.h>
 
-#include <cstdio>
 #include <fstream>
 
 TEST(AppSettings, ReadsItsFileOrTheSample)
@@ -10,7 +10,8 @@ TEST(AppSettings, ReadsItsFileOrTheSample)
     ASSERT_TRUE(AppSettings::Load());
     EXPECT_GT(std::stoi(AppSettings::Text("appVersion")), 0);
 
-    const std::string file = testing::TempDir() + "settings_test.json";
+    const TemporaryFolder folder;
+    const std::string file = folder.Path() + "/settings.json";
     std::ofstream(file) << R"({"name": "x", "port": 80, "isOn": true})";
     ASSERT_TRUE(AppSettings::Load(file));
     EXPECT_EQ(AppSettings::Text("name"), "x");
@@ -18,7 +19,6 @@ TEST(AppSettings, ReadsItsFileOrTheSample)
     EXPECT_TRUE(AppSettings::Bool("isOn"));
     EXPECT_EQ(AppSettings::Text("port", "none"), "none");
     EXPECT_EQ(AppSettings::Text("appVersion"), "");
-    std::remove(file.c_str());
 
-    EXPECT_FALSE(AppSettings::Load(file));
+    EXPECT_FALSE(AppSettings::Load(folder.Path() + "/none.json"));
 }
