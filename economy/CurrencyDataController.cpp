@@ -4,10 +4,13 @@
 
 #include "backend/account/UserController.h"
 #include "backend/session/SessionDataController.h"
+#include "backend/sync/ServerSyncController.h"
 #include "economy/DailyLimitController.h"
 #include "engine/core/Format.h"
+#include "engine/data/Preferences.h"
 #include "foundation/log/SupportLogController.h"
 #include "foundation/registry/ControllerManager.h"
+#include "plugins/kivo/KivoActionExtension.h"
 #include "services/analytics/AnalyticsController.h"
 
 void CurrencyDataController::OnStart()
@@ -16,8 +19,28 @@ void CurrencyDataController::OnStart()
     _userController = controllers.UserController;
     _analyticsController = controllers.AnalyticsController;
     _dailyLimitController = controllers.DailyLimitController;
+    _serverSyncController = controllers.ServerSyncController;
     _sessionDataController = controllers.SessionDataController;
     _supportLogController = controllers.SupportLogController;
+}
+
+bool CurrencyDataController::BuyInMinigame(MinigameTypes minigameType, int goldPrice, const Callback<>& give)
+{
+    if (!ConsumeGoldInMinigame(minigameType, goldPrice))
+        return false;
+    _serverSyncController->AddGoldTransactionServerSyncItem(CoinTransactionTypes::Consume, goldPrice);
+    SafeInvoke(give);
+    Preferences::Save();
+    return true;
+}
+
+void CurrencyDataController::EarnExtraCrystalFromMinigame(MinigameTypes minigameType, int crystalAmount)
+{
+    if (crystalAmount <= 0)
+        return;
+    EarnCrystalFromMinigame(minigameType, crystalAmount);
+    _serverSyncController->AddCrystalTransactionServerSyncItem(CoinTransactionTypes::Earn, crystalAmount);
+    Preferences::Save();
 }
 
 void CurrencyDataController::EarnCrystalFromMinigame(MinigameTypes minigameType, int crystalAmount)

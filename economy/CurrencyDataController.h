@@ -6,15 +6,22 @@
 
 class AnalyticsController;
 class DailyLimitController;
+class ServerSyncController;
 class SessionDataController;
 class SupportLogController;
 class UserController;
 
-// Where the game gives and takes crystals and gold. Amounts of 0 or less are ignored. Telling the
-// back end is the caller's next step, with ServerSyncController.
+// Where the game gives and takes crystals and gold. Amounts of 0 or less are ignored.
 class CurrencyDataController : public Component
 {
 public:
+    // These two tell the back end, too. Before it hears of them they are on the disk, so that a killed game
+    // forgets nothing.
+    bool BuyInMinigame(MinigameTypes minigameType, int goldPrice, const Callback<>& give); // false: too little gold
+    void EarnExtraCrystalFromMinigame(MinigameTypes minigameType, int crystalAmount); // after the end of a game
+
+    // For all others that is the caller's next step, with ServerSyncController.
+
     // Cut to what the daily cap leaves.
     void EarnCrystalFromMinigame(MinigameTypes minigameType, int crystalAmount);
     void EarnCrystalFromInAppPurchase(int crystalAmount);
@@ -42,6 +49,7 @@ private:
     Ref<UserController> _userController;
     Ref<AnalyticsController> _analyticsController;
     Ref<DailyLimitController> _dailyLimitController;
+    Ref<ServerSyncController> _serverSyncController;
     Ref<SessionDataController> _sessionDataController;
     Ref<SupportLogController> _supportLogController;
 };

@@ -1,6 +1,7 @@
 #include "menu/rewards/CrystalPopup.h"
 
 #include "backend/account/UserController.h"
+#include "economy/CurrencyDataController.h"
 #include "engine/core/Format.h"
 #include "engine/tween/TweenTargets.h"
 #include "foundation/log/SupportLogController.h"
@@ -54,7 +55,7 @@ void CrystalPopup::OnClaimXMoreCrystalButtonClicked()
     const auto& controllers = *ControllerManager::Instance;
     controllers.SupportLogController->Log("OnClaimX3MoreButtonClicked", typeid(*this), SupportLogType::INFO);
     StopGamificationSequence();
-    if (_args.CrystalCount <= 0)
+    if (GetExtraCrystalCount() <= 0)
         return ClaimMore();
     if (!_rewardedAd->IsAdLoaded())
         return _rewardedAd->WaitForAd();
@@ -72,12 +73,20 @@ void CrystalPopup::OnRewardedClosed(bool isRewarded)
         StartGamificationSequence();
 }
 
+// No more than the player can still collect.
+int CrystalPopup::GetExtraCrystalCount() const
+{
+    const int extra = CrystalMultiplier::Total(_args.CrystalCount, _claimMultiplier) - _args.CrystalCount;
+    const CurrencyDataController& currency = *ControllerManager::Instance->CurrencyDataController;
+    return std::max(0, currency.ArrangeEarnedCrystalAmountPerDailyLimit(extra));
+}
+
 void CrystalPopup::ClaimMore()
 {
     _claimX1Button->SetInteractable(false);
     _claimXMoreButton->SetInteractable(false);
-    const int total = CrystalMultiplier::Total(_args.CrystalCount, _claimMultiplier);
-    const int extra = total - _args.CrystalCount;
+    const int extra = GetExtraCrystalCount();
+    const int total = _args.CrystalCount + extra;
     const auto& controllers = *ControllerManager::Instance;
     const UserController& player = *controllers.UserController;
     controllers.SupportLogController->Log(Format("Crystal Popup Rewarded Success -> User Crystal Amount: {0} - Earned "

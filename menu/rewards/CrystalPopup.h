@@ -29,6 +29,7 @@ public:
 private:
     void ShowMultiplier();
     void OnRewardedClosed(bool isRewarded);
+    int GetExtraCrystalCount() const;
     void ClaimMore();
 
     CrystalPopupArgs _args;

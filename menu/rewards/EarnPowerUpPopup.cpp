@@ -2,7 +2,6 @@
 
 #include "backend/account/UserController.h"
 #include "backend/requests/NetworkController.h"
-#include "backend/sync/ServerSyncController.h"
 #include "economy/CurrencyDataController.h"
 #include "economy/PowerUpController.h"
 #include "engine/core/Format.h"
@@ -135,22 +134,13 @@ void EarnPowerUpPopup::OnEarnPowerUpWithGoldButtonClicked()
     const auto& controllers = *ControllerManager::Instance;
     controllers.SupportLogController->Log("OnEarnPowerUpWithGoldButtonClicked", typeid(*this), SupportLogType::INFO);
     PowerUps().IsClaimPowerUpTimestampFinished();
-    if (!PayWithGold())
+    const auto give = [this] { PowerUps().EarnPowerUpFromGold(_args.MinigameType, _args.PowerUpType); };
+    const int price = GetPowerUpPriceByType(_args.PowerUpType);
+    if (!controllers.CurrencyDataController->BuyInMinigame(_args.MinigameType, price, give))
         return ShowStoreGoldPage();
     controllers.AnalyticsController->EarnPowerUpWithGoldClickedEvent();
-    PowerUps().EarnPowerUpFromGold(_args.MinigameType, _args.PowerUpType);
     SafeInvoke(_args.OnEarnPowerUpWithGold);
     Close();
-}
-
-bool EarnPowerUpPopup::PayWithGold()
-{
-    const auto& controllers = *ControllerManager::Instance;
-    const int price = GetPowerUpPriceByType(_args.PowerUpType);
-    if (!controllers.CurrencyDataController->ConsumeGoldInMinigame(_args.MinigameType, price))
-        return false;
-    controllers.ServerSyncController->AddGoldTransactionServerSyncItem(CoinTransactionTypes::Consume, price);
-    return true;
 }
 
 void EarnPowerUpPopup::ShowStoreGoldPage()

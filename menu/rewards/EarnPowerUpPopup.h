@@ -26,7 +26,6 @@ private:
     void ArrangeAppropriateUI();
     void OnRewardedClosed(bool isRewarded);
     void Claim();
-    bool PayWithGold();
     void Close();
     void HideGoldBar();
     void ShowErrorText(const std::string& text);

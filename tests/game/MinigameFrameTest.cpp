@@ -94,6 +94,22 @@ TEST_F(MinigameFrameTest, AnInterruptedGameIsStillThere)
     EXPECT_EQ(_game->MinigameCrystalBarUI->CollectedCrystalCount(), 12);
 }
 
+TEST_F(MinigameFrameTest, AGameThatHasEndedStaysSoWhenTheProgramIsKilled)
+{
+    Preferences::Open(DataFolder());
+    StartGame();
+    Tap("+30");
+    Tap("12 crystals");
+    StayAway(1);
+    ASSERT_TRUE(Saved());
+    LoseAndWait();
+    Kill();
+    StartGame();
+    EXPECT_EQ(_game->GetCurrentScore(), 0);
+    EXPECT_EQ(Player().GetCrystal(), 12);
+    EXPECT_EQ(QueuedLevelEnds(), 1);
+}
+
 TEST_F(MinigameFrameTest, AReplayLeavesNothingBehind)
 {
     StartGame();

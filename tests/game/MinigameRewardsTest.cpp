@@ -3,6 +3,7 @@
 #include "engine/core/Time.h"
 #include "foundation/ui/screens/PageController.h"
 #include "foundation/ui/screens/PopupController.h"
+#include "menu/rewards/CrystalPopup.h"
 #include "tests/game/MinigameFixture.h"
 
 namespace
@@ -54,6 +55,46 @@ TEST_F(MinigameRewardsTest, CrystalsStopAtTheDaysLimit)
     EXPECT_EQ(_game->GetEarnedCrystalAmount(), 10);
     _game->IncreaseEarnedCrystalAmount(1, {});
     EXPECT_EQ(_game->GetEarnedCrystalAmount(), 10);
+}
+
+// Of 1000 a half day.
+TEST_F(MinigameRewardsTest, NoMoreCrystalsAreOfferedThanCanBeCollected)
+{
+    const struct { int collected; int won; int wonInAll; } cases[] = {
+        {0, 100, 200},
+        {850, 100, 150},
+        {900, 100, 0}, // then nothing is offered
+    };
+    TrialMinigame::NextTraits.ResultScreen = MinigameTraits::Result::Popup;
+    StartGame();
+    for (const auto& c : cases)
+    {
+        Player().SetCrystal(0);
+        Player().SetCollectedCrystalAmount(c.collected);
+        Player().SetMinigameTotalPlayCount(0); // no offer to go on
+        OpenAnew();
+        _game->IncreaseEarnedCrystalAmount(c.won, {});
+        _game->FinishGame();
+        Advance(3);
+        const auto popup = FindActive<CrystalPopup>();
+        EXPECT_EQ(static_cast<bool>(popup), c.wonInAll > 0) << c.collected;
+        if (!popup)
+            continue;
+        WaitForAds();
+        while (popup->_claimMultiplierText->GetText() != "x2.0")
+            Frame();
+        Tap(popup->_claimXMoreButton);
+        ASSERT_TRUE(DoesAdCome());
+        Advance(6);
+        CloseAd();
+        Advance(0.5);
+        EXPECT_EQ(Player().GetCrystal(), c.wonInAll) << c.collected;
+        while (popup)
+        {
+            EXPECT_LE(popup->_crystals->Number(), c.wonInAll);
+            Frame();
+        }
+    }
 }
 
 TEST_F(MinigameRewardsTest, CrystalsFlyIntoTheirBar)

@@ -96,6 +96,7 @@ TEST_F(RewardPopupsTest, CrystalsAreMultipliedForAnAd)
 
 TEST_F(RewardPopupsTest, APowerUpIsBoughtOrTheGoldStoreOpens)
 {
+    Preferences::Open(DataFolder());
     StartGame();
     const auto& controllers = *ControllerManager::Instance;
     EarnPowerUpPopupArgs args;
@@ -120,4 +121,10 @@ TEST_F(RewardPopupsTest, APowerUpIsBoughtOrTheGoldStoreOpens)
     EXPECT_EQ(controllers.PowerUpController->GetAppropriatePowerUpDataFromType(PowerUpTypes::Type1).PowerUpAmount,
               before + 3);
     EXPECT_FALSE(controllers.PopupController->IsPopupActive());
+
+    Kill();
+    StartGame();
+    EXPECT_EQ(Player().GetGold(), 0);
+    EXPECT_EQ(Player().GetPowerUps()[0].PowerUpAmount, before + 3);
+    EXPECT_EQ(Player().GetGoldTransactionServerSyncItems().size(), 1u);
 }

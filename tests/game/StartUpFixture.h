@@ -4,6 +4,7 @@
 #include "engine/data/AppSettings.h"
 #include "engine/data/Assets.h"
 #include "engine/data/Files.h"
+#include "engine/data/Preferences.h"
 #include "engine/render/Screen.h"
 #include "engine/testing/UiFixture.h"
 #include "foundation/registry/ControllerManager.h"
@@ -66,6 +67,14 @@ protected:
     {
         Start();
         Advance(1.2);
+    }
+
+    // Without warning: the next start finds only what was saved. The test has opened the store in its folder.
+    void Kill()
+    {
+        ControllerManager::Instance->RestartGame();
+        Frame();
+        Preferences::Open(DataFolder());
     }
 
     // Changes the start-up scene: `change` gets the registry before anything in it has been created.

@@ -6,6 +6,7 @@
 #include "backend/account/UserController.h"
 #include "backend/accountdata/AccountDataController.h"
 #include "backend/requests/NetworkController.h"
+#include "engine/data/Preferences.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/registry/GameConstants.h"
@@ -141,11 +142,12 @@ void WeeklyMinigameLeaderboardController::ShowWeeklyMinigameLeaderboardRewardPop
     _popupController->ShowWeeklyMinigameTournamentRewardPopup(std::move(args));
 }
 
-// The back end pays with the next level end.
+// The back end hears of it with the next level end. Until then only the disk knows.
 void WeeklyMinigameLeaderboardController::OnWeeklyMinigameLeaderboardRewardClaimCallback(const Prize& prize)
 {
     _userController->RemoveRewardFromWeeklyMinigameLeaderboardRewards(prize);
     _userController->AddClaimWeeklyMinigameLeaderboardRewardId(prize.rewardId);
+    Preferences::Save();
 }
 
 void WeeklyMinigameLeaderboardController::OnWeeklyMinigameLeaderboardRewardPopupCloseCallback()

@@ -1,7 +1,6 @@
 #include "minigames/frame/revive/RevivePopup.h"
 
 #include "backend/account/UserController.h"
-#include "backend/sync/ServerSyncController.h"
 #include "economy/CurrencyDataController.h"
 #include "engine/core/Format.h"
 #include "foundation/log/SupportLogController.h"
@@ -17,7 +16,6 @@ void RevivePopup::OnCreate()
     const auto& controllers = *ControllerManager::Instance;
     _userController = controllers.UserController;
     _currencyDataController = controllers.CurrencyDataController;
-    _serverSyncController = controllers.ServerSyncController;
     _popupController = controllers.PopupController;
     _pageController = controllers.PageController;
     _supportLogController = controllers.SupportLogController;
@@ -63,9 +61,10 @@ void RevivePopup::OnReviveButtonClicked()
     }
     if (!IsForGold())
         return WatchAd();
-    if (!PayWithGold())
+    const int price = GetReviveGoldPriceByTier();
+    if (!_currencyDataController->BuyInMinigame(_args.MinigameType, price, _args.OnRevive))
         return ShowStoreGoldPage();
-    Revive();
+    Close();
 }
 
 void RevivePopup::WatchAd()
@@ -89,26 +88,17 @@ void RevivePopup::OnRewardedClosed(bool isSuccessful)
     const auto text = Format("Revive Popup Rewarded Success -> User Crystal Amount: {0} - Equipped Pet Star: {1}",
                              _userController->GetCrystal(), _userController->GetEquippedPetStar());
     _supportLogController->Log(text, typeid(*this), SupportLogType::INFO);
-    Revive();
-}
-
-bool RevivePopup::PayWithGold()
-{
-    const int price = GetReviveGoldPriceByTier();
-    if (!_currencyDataController->ConsumeGoldInMinigame(_args.MinigameType, price))
-        return false;
-    _serverSyncController->AddGoldTransactionServerSyncItem(CoinTransactionTypes::Consume, price);
-    return true;
-}
-
-void RevivePopup::Revive()
-{
-    SafeInvoke(_args.OnRevive); // first: closing without it means giving up
-    SetMinigameGoldBarUIStatus(false);
-    ClosePopup(true, _args.OnPopupClose);
+    SafeInvoke(_args.OnRevive);
+    Close();
 }
 
 void RevivePopup::OnCloseButtonClicked()
+{
+    Close();
+}
+
+// Without OnRevive before it, the player has given up.
+void RevivePopup::Close()
 {
     SetMinigameGoldBarUIStatus(false);
     ClosePopup(true, _args.OnPopupClose);

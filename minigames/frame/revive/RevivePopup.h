@@ -7,7 +7,6 @@ class AnalyticsController;
 class CurrencyDataController;
 class PageController;
 class PopupController;
-class ServerSyncController;
 class SupportLogController;
 class UserController;
 
@@ -34,13 +33,11 @@ private:
     void SetMinigameGoldBarUIStatus(bool isShown);
     void WatchAd();
     void OnRewardedClosed(bool isSuccessful);
-    bool PayWithGold();
-    void Revive();
+    void Close();
     void ShowStoreGoldPage(); // and come back
 
     Ref<UserController> _userController;
     Ref<CurrencyDataController> _currencyDataController;
-    Ref<ServerSyncController> _serverSyncController;
     Ref<PopupController> _popupController;
     Ref<PageController> _pageController;
     Ref<SupportLogController> _supportLogController;

@@ -26,7 +26,6 @@ void BaseMinigameSceneController::OnCreate()
     _popupController = controllers.PopupController;
     _pageController = controllers.PageController;
     _currencyDataController = controllers.CurrencyDataController;
-    _serverSyncController = controllers.ServerSyncController;
     _minigameProgressController = controllers.MinigameProgressController;
     _powerUpController = controllers.PowerUpController;
     _supportLogController = controllers.SupportLogController;

@@ -23,7 +23,6 @@ class PetGeneratorController;
 class PopupController;
 class PowerUpController;
 class SceneLoadingController;
-class ServerSyncController;
 class SupportLogController;
 class TimeController;
 class UserController;
@@ -148,7 +147,6 @@ protected:
     Ref<PopupController> _popupController;
     Ref<PageController> _pageController;
     Ref<CurrencyDataController> _currencyDataController;
-    Ref<ServerSyncController> _serverSyncController;
     Ref<MinigameProgressController> _minigameProgressController;
     Ref<PowerUpController> _powerUpController;
     Ref<SupportLogController> _supportLogController;

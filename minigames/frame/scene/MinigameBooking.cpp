@@ -6,6 +6,7 @@
 #include "backend/session/SessionDataController.h"
 #include "backend/sync/ServerSyncController.h"
 #include "economy/CurrencyDataController.h"
+#include "engine/data/Preferences.h"
 #include "foundation/registry/ControllerManager.h"
 #include "minigames/frame/leaderboards/LeaderboardController.h"
 #include "services/analytics/AnalyticsController.h"
@@ -67,6 +68,7 @@ bool MinigameBooking::BookEnd(const GameScores& scores, float playTimeInSeconds,
     FetchBoardsAfterSync();
     _serverSyncController->AddLevelEndServerSyncItem(MinigameType, earnedCrystalAmount, scores.allTime.best,
                                                      scores.weekly.score);
+    Preferences::Save(); // or a killed game finds the last one saved, and ends it a second time
     return weeklyBest < scores.weekly.score;
 }
 

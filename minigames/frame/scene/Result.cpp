@@ -1,7 +1,7 @@
 #include "app/loading/SceneLoadingController.h"
 #include "backend/account/UserController.h"
-#include "backend/sync/ServerSyncController.h"
 #include "economy/CurrencyDataController.h"
+#include "economy/DailyLimitController.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/ui/screens/PageController.h"
 #include "foundation/ui/screens/PopupController.h"
@@ -33,7 +33,8 @@ Routine BaseMinigameSceneController::ShowResult(bool isGiveUpUsed, bool isRevive
     }
     if (_isLeaving)
         co_return;
-    if (Traits.ResultScreen == MinigameTraits::Result::Popup && _totalCrystalAmount > 0)
+    const bool mayWinMoreCrystals = _totalCrystalAmount > 0 && !_dailyLimitController->IsDailyLimitPassed();
+    if (Traits.ResultScreen == MinigameTraits::Result::Popup && mayWinMoreCrystals)
         ShowCrystalPopup();
     else
         ShowResultAfterInterstitial();
@@ -53,8 +54,7 @@ void BaseMinigameSceneController::MultiplyCrystals(int totalCrystalAmount, int d
 {
     if (diffCrystalAmount <= 0)
         return;
-    _currencyDataController->EarnCrystalFromMinigame(Traits.MinigameType, diffCrystalAmount);
-    _serverSyncController->AddCrystalTransactionServerSyncItem(CoinTransactionTypes::Earn, diffCrystalAmount);
+    _currencyDataController->EarnExtraCrystalFromMinigame(Traits.MinigameType, diffCrystalAmount);
     _totalCrystalAmount = totalCrystalAmount;
 }
 
