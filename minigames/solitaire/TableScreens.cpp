@@ -1,5 +1,6 @@
 #include "minigames/solitaire/TableScreens.h"
 
+#include "minigames/solitaire/screens/BareTable.h"
 #include "minigames/solitaire/screens/MinigameSolitaireLevelEndUI.h"
 #include "minigames/solitaire/screens/MinigameSolitaireNewGameUI.h"
 #include "minigames/solitaire/screens/MinigameSolitaireRateUsUI.h"
@@ -33,6 +34,7 @@ void AddTableScreens(SceneObject& scene, const Ref<MinigameSolitaireSceneControl
     const auto safeArea = ui::Box(canvas, ui::Fill(), "SafeArea");
     safeArea->Object().Add<SafeArea>();
 
+    safeArea->Object().AddChild("BareTable").Add<BareTable>()->_minigameSolitaireSceneController = game;
     const auto newGame = AddHidden<MinigameSolitaireNewGameUI>(MinigameSolitaireNewGameTemplate, safeArea, game);
     const auto settings = AddHidden<MinigameSolitaireSettingsUI>(MinigameSolitaireSettingsTemplate, safeArea, game);
     settings->_minigameSolitaireStatsUI =

@@ -65,8 +65,10 @@ void MinigameSolitaireSceneController::ReplayGame(bool isCardLogicActive)
 void MinigameSolitaireSceneController::DealAfterInterstitial(const std::string& placementName, bool isReplay)
 {
     const bool isRateUsOffered = CountReplay(isReplay);
+    _isDealAwaited = true;
     _advertisementController->ShowInterstitial(this, placementName, {}, [this, isReplay, isRateUsOffered](bool)
     {
+        _isDealAwaited = false;
         _minigameSolitaireLevelEndUI->HideUI();
         ShowBanner();
         DealCards(isReplay, isRateUsOffered);

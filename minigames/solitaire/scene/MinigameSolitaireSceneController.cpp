@@ -5,6 +5,7 @@
 #include "backend/requests/NetworkController.h"
 #include "engine/core/Time.h"
 #include "foundation/registry/ControllerManager.h"
+#include "foundation/registry/GameConstants.h"
 #include "minigames/frame/scene/MinigameBooking.h"
 #include "minigames/solitaire/table/HandOrientationElement.h"
 #include "services/advertising/AdvertisementController.h"
@@ -20,9 +21,10 @@ void MinigameSolitaireSceneController::OnCreate()
     _minigameProgressController = controllers.MinigameProgressController;
     _gameStatsInfoController = controllers.GameStatsInfoController;
     _supportLogController = controllers.SupportLogController;
+    _sceneLoadingController = controllers.SceneLoadingController;
     _advertisementController->OnBannerAdLoaded.Subscribe(this, &MinigameSolitaireSceneController::OnBannerAdLoaded);
-    controllers.SceneLoadingController->SceneChanging.Subscribe(
-        this, [this](const std::string&, const std::string&) { SaveMinigameProgress(); });
+    _sceneLoadingController->SceneChanging.Subscribe(
+        this, [this](const std::string&, const std::string&) { OnSceneChanging(); });
     controllers.NetworkController->OnRequestsCancelled.Subscribe(this, [this] { _hasPlayerGone = true; });
 }
 
@@ -61,7 +63,7 @@ void MinigameSolitaireSceneController::DealCards(bool isReplay, bool isRateUsOff
     {
         if (std::exchange(_isShowBannerWaiting, false))
             ShowBanner();
-        if (isRateUsOffered)
+        if (isRateUsOffered && !_isLeaving)
             _minigameSolitaireRateUsUI->ShowUI();
     });
 }
@@ -99,6 +101,23 @@ Routine MinigameSolitaireSceneController::CountLevelPlayTime()
         co_await Seconds(1);
         _levelPlayTimeInSeconds += 1;
     }
+}
+
+// The player goes.
+
+void MinigameSolitaireSceneController::ReturnHome()
+{
+    if (CanReturnHome())
+        _sceneLoadingController->OpenScene(GameConstants::TOKEN_SCENE_NAME_MENU, true);
+}
+
+// The table stays beneath the cover for a moment. What would still happen there wouldn't be saved.
+void MinigameSolitaireSceneController::OnSceneChanging()
+{
+    SaveMinigameProgress();
+    _isLeaving = true;
+    _autoCompleteComponent->StopAutoComplete();
+    _inputLock.Hold(this, "leaving");
 }
 
 // The player's options.

@@ -17,6 +17,7 @@ class AnalyticsController;
 class GameStatsInfoController;
 class MinigameBooking;
 class MinigameProgressController;
+class SceneLoadingController;
 class SupportLogController;
 class TimeController;
 class UserController;
@@ -53,6 +54,8 @@ public:
     void HideBanner();
     void UpdateGameSettings();
     bool IsWinPending() const { return _winRoutine.IsRunning(); }
+    void ReturnHome(); // the game waits there
+    bool CanReturnHome() const { return !_isLeaving && !_isDealAwaited && !IsWinPending(); }
 
     // For the table.
     ::InputLock& InputLock() override { return _inputLock; }
@@ -76,6 +79,7 @@ private:
     void StartGame();
     void StartLevelTimer();
     Routine CountLevelPlayTime();
+    void OnSceneChanging();
     void OnBannerAdLoaded();
 
     // SavedGame.cpp
@@ -97,12 +101,15 @@ private:
     Ref<AdvertisementController> _advertisementController;
     Ref<MinigameProgressController> _minigameProgressController;
     Ref<GameStatsInfoController> _gameStatsInfoController;
+    Ref<SceneLoadingController> _sceneLoadingController;
     Ref<SupportLogController> _supportLogController;
 
     ::DeckRule _deckRule = DeckRule::ONE_RULE;
     float _levelPlayTimeInSeconds = 0;
     ::InputLock _inputLock;
     bool _isGameFinished = false;
+    bool _isDealAwaited = false; // the player has asked for it, and an ad comes first
+    bool _isLeaving = false;     // another scene is on its way
     bool _hasPlayerGone = false; // another account takes this one's place
     bool _isShowBannerWaiting = false; // it has come during a deal
     RoutineHandle _levelTimer;

@@ -169,7 +169,6 @@ TEST_F(SolitaireScreensTest, TheBackKeyClosesThePanelInFront)
     PressKey("Back");
     EXPECT_FALSE(IsShown<MinigameSolitaireNewGameUI>());
     EXPECT_FALSE(_game->InputLock().IsLocked());
-    PressKey("Back");
 }
 
 TEST_F(SolitaireScreensTest, TheBackKeyIsForAWarningInFront)
