@@ -132,8 +132,13 @@ void InputField::OnUpdate()
 {
     if (!IsSelected())
         return;
-    if (!IsInteractable || WasTouchedElsewhere())
+    if (!IsInteractable)
         return Deselect();
+    if (WasTouchedElsewhere())
+    {
+        _touchedElsewhere.Raise();
+        return Deselect();
+    }
     TakeKeystrokes();
     ShowCaret();
 }

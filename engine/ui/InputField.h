@@ -26,6 +26,7 @@ public:
     Event<const std::string&>& Submitted() { return _submitted; } // Return, or "done" on the screen's keyboard
     bool IsDoneOnScreen() const { return _isDoneOnScreen; }       // which of the two it was
     Event<>& Selected() { return _selected; }
+    Event<>& TouchedElsewhere() { return _touchedElsewhere; } // then it is deselected
     Event<>& Deselected() { return _deselected; }
 
     void OnClick(const PointerEvent&) override;
@@ -57,5 +58,6 @@ private:
     Event<const std::string&> _changed;
     Event<const std::string&> _submitted;
     Event<> _selected;
+    Event<> _touchedElsewhere;
     Event<> _deselected;
 };

@@ -16,6 +16,14 @@ void ChangeNicknamePopup::ArrangePopup(const PopupArgs& args)
     controllers.NetworkController->OnRequestsCancelled.Subscribe(this, [this] { SetWaiting(false); });
 }
 
+// Who likes the name goes on with it.
+void ChangeNicknamePopup::OnContinueButtonClicked()
+{
+    if (!_nicknameField->HasNewName())
+        return OnCloseButtonClicked();
+    _nicknameField->Submit();
+}
+
 void ChangeNicknamePopup::OnNewName(const std::string& nickname)
 {
     const auto& controllers = *ControllerManager::Instance;

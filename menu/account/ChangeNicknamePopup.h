@@ -12,7 +12,7 @@ public:
     Ref<SceneObject> _preloader;
 
     void ArrangePopup(const PopupArgs& args) override;
-    void OnContinueButtonClicked() { _nicknameField->Submit(); }
+    void OnContinueButtonClicked();
     void OnNewName(const std::string& nickname);
     void OnCloseButtonClicked() override;
 

@@ -57,7 +57,10 @@ void PetPage::OnInputNameSubmit(const std::string& name)
     if (_isWaiting)
         return;
     if (!IsBackEndAvailable())
+    {
+        _nameField->KeepOldName(); // or the page would show one that nobody knows
         return ShowBackEndUnavailable();
+    }
 
     StartWaiting(WaitsFor::Name);
     _petDataController->ChangePetName(ShownPet(), name,

@@ -119,6 +119,18 @@ TEST_F(LeaderboardsTest, TheWayUpFromTheLastGameIsShownAlsoAfterARestart)
     EXPECT_GT(oldRank, std::stoi(climber->_rankText->GetText()) + 50);
 }
 
+TEST_F(LeaderboardsTest, ANewWeekBeginsWithoutAClimb)
+{
+    StartOnNewDevice();
+    Play(GameConstants::TOKEN_SCENE_NAME_MINIGAME_ZAZUZOZ, 1000);
+    ASSERT_TRUE(WaitFor([this] { return static_cast<bool>(FindActive<MinigameResultPopup>()); }));
+    SecondsOfCelebration(*Find<MinigameResultPopup>());
+    AWeekPasses();
+    Play(GameConstants::TOKEN_SCENE_NAME_MINIGAME_ZAZUZOZ, 2500);
+    ASSERT_TRUE(WaitFor([this] { return static_cast<bool>(FindActive<MinigameResultPopup>()); }));
+    EXPECT_NEAR(SecondsOfCelebration(*Find<MinigameResultPopup>()), Flight, 0.1);
+}
+
 TEST_F(LeaderboardsTest, OnlyALongWayUpIsAClimb)
 {
     StartOnNewDevice();
@@ -287,7 +299,9 @@ TEST_F(LeaderboardsTest, ThePageAsksForANameOnceADay)
     Advance(1);
     const auto popup = Find<ChangeNicknamePopup>();
     ASSERT_TRUE(popup);
-    popup->OnCloseButtonClicked();
+    Tap("Continue"); // who likes the name goes on with it
+    Advance(0.5);
+    EXPECT_FALSE(popup);
     const auto rows = [] { return Scenes::Root().FindAllInChildren<PetLeaderboardItemUI>().size(); };
     EXPECT_TRUE(WaitFor([&] { return rows() > 5; }));
 }

@@ -149,6 +149,13 @@ TEST_F(MinigameFrameTest, PointsRunAgainstTheBest)
 
     _game->SetScore(100, 100);
     EXPECT_EQ(ShownScore(), "100");
+
+    // Also between the rounds of a game.
+    Player().SetAllTimeMinigameLeaderboardHighScore(MinigameTypes::Zivivar, 5000);
+    OpenAnew();
+    Tap("Lose");
+    _game->MinigameScoreBarUI->OnHighscoreBarClicked();
+    EXPECT_EQ(ShownBest(), "5000");
 }
 
 TEST_F(MinigameFrameTest, AnAdBreakComesEveryFourMinutes)
@@ -250,10 +257,11 @@ TEST_F(MinigameFrameTest, OnlyTheFlightHasNoBanner)
 
 TEST_F(MinigameFrameTest, TheResultPageCountsUp)
 {
-    const struct { int score; int best; double nextWorks; } cases[] = {
-        {150, 100, 2.244}, // a new best
-        {0, 500, 0.905},
-        {400, 500, 3.096},
+    const struct { int score; int best; bool isBestPassed; double nextWorks; } cases[] = {
+        {150, 100, true, 2.244},
+        {0, 500, false, 0.905},
+        {400, 500, false, 3.096},
+        {120, 18240, true, 1.545}, // signing in has brought a higher one
     };
     StartGame();
     const auto pages = ControllerManager::Instance->PageController;
@@ -263,7 +271,7 @@ TEST_F(MinigameFrameTest, TheResultPageCountsUp)
         MinigameResultPageArgs args;
         args.MinigameType = MinigameTypes::Redezo;
         args.CurrentScore = c.score;
-        args.IsAllTimeHighscorePassed = c.score > c.best;
+        args.IsAllTimeHighscorePassed = c.isBestPassed;
         pages->ShowMinigameResultPage(args);
         const auto next = Find<MinigameResultPage>()->_nextButton;
         const double start = Now();

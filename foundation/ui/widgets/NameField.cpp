@@ -24,6 +24,7 @@ void NameField::OnCreate()
     if (IsSubmittedByButton)
         return;
     Field->Submitted().Subscribe(this, [this](const std::string&) { Submit(); });
+    Field->TouchedElsewhere().Subscribe(this, &NameField::Submit);
     Field->Deselected().Subscribe(this, &NameField::OnLeft);
 }
 
@@ -36,9 +37,9 @@ void NameField::SetName(const std::string& name)
 void NameField::Submit()
 {
     _isSubmitted = true;
-    const std::string name = Field->GetText();
-    if (name == _name)
+    if (!HasNewName())
         return;
+    const std::string name = Field->GetText();
     if (LengthOf(name) < ShortestName)
         return Refuse("Not Enough Character!");
     SafeInvoke(OnNewName, name);
@@ -46,12 +47,12 @@ void NameField::Submit()
 
 void NameField::Refuse(const std::string& reason)
 {
-    SetName(_name);
+    KeepOldName();
     ControllerManager::Instance->InformationTextController->ShowInfoText(reason, InformationTextTypes::Success);
 }
 
 void NameField::OnLeft()
 {
     if (!std::exchange(_isSubmitted, false))
-        SetName(_name);
+        KeepOldName();
 }

@@ -106,12 +106,20 @@ void MinigameResultPopup::ShowBoards()
     }
     if (const auto* board = boards.GetWeeklyMinigameLeaderboardIfExist(_minigameType))
     {
+        ForgetFormerWeek(board->leaderboardBaseId);
         const auto shown = _weeklyBoard->ShowBoard(*board, _previousWeeklyMinigameLeaderboard);
         boards.AddToPreviousWeeklyMinigameLeaderboardDict(shown);
         if (!_weeklyBoard->HasPlayer())
             boards.DeleteWeeklyMinigameLeaderboardIfExist(_minigameType);
         ArrangeCountdown();
     }
+}
+
+// Nobody climbs from one week into the next.
+void MinigameResultPopup::ForgetFormerWeek(const std::string& week)
+{
+    if (_previousWeeklyMinigameLeaderboard && _previousWeeklyMinigameLeaderboard->leaderboardBaseId != week)
+        _previousWeeklyMinigameLeaderboard.reset();
 }
 
 void MinigameResultPopup::DeleteBoardsOfEndedWeek()

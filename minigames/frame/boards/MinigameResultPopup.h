@@ -43,6 +43,7 @@ private:
     Ref<ResultBoardUI> ActiveBoard() const { return _isWeeklyTabActive ? _weeklyBoard : _allTimeBoard; }
     void OnGetMinigameLeaderboards();
     void ShowBoards();
+    void ForgetFormerWeek(const std::string& week);
     void DeleteBoardsOfEndedWeek();
     void Celebrate();
     void StartNewBestScoreSequence();

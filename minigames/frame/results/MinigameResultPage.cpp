@@ -46,8 +46,10 @@ void MinigameResultPage::ArrangePage(const PageArgs& args)
     const auto& result = args.As<MinigameResultPageArgs>();
     _currentScore = result.CurrentScore;
     _allTimeHighscore = _userController->GetAllTimeMinigameLeaderboardHighScore(result.MinigameType);
-    // A first game passes the best from the start, also when it ends without a point.
-    _isAllTimeHighscorePassed = result.IsAllTimeHighscorePassed && _allTimeHighscore > 0;
+    // A first game passes the best from the start, also when it ends without a point; and a higher one may have come
+    // from the back end since.
+    _isAllTimeHighscorePassed =
+        result.IsAllTimeHighscorePassed && _allTimeHighscore > 0 && _currentScore >= _allTimeHighscore;
     ArrangeAppropriateUI();
     StartMinigameResultSequence();
 }

@@ -41,6 +41,8 @@ void BaseMinigameSceneController::OnCreate()
     _sceneLoadingController->SceneChanging.Subscribe(this, [this](const auto&, const auto&) { OnSceneChanging(); });
     _sceneLoadingController->SceneChanged.Subscribe(this, [this](const auto&, const auto& open) { OnSceneChanged(open); });
     _advertisementController->OnBannerAdLoaded.Subscribe(this, [this] { OnBannerAdLoaded(); });
+    MinigameScoreBarUI->OnHighscoreTypeChanged.Subscribe(this, [this] { OnHighscoreTypeChanged(); });
+    _userController->OnUserAuthFlowCompleted.Subscribe(this, [this] { TakeOverStoredBests(); });
 }
 
 void BaseMinigameSceneController::OnStart()
@@ -102,7 +104,6 @@ void BaseMinigameSceneController::BeginListening()
 void BaseMinigameSceneController::RegisterEvents()
 {
     const auto restartClock = [this] { _adBreak->RestartClock(); };
-    HearWhilePlaying(MinigameScoreBarUI->OnHighscoreTypeChanged.Subscribe(this, [this] { OnHighscoreTypeChanged(); }));
     HearWhilePlaying(_powerUpController->OnPowerUpPrepare.Subscribe(this, [this](PowerUpTypes type) { UsePowerUp(type); }));
     HearWhilePlaying(_advertisementController->OnInterstitialAdClosed.Subscribe(this, restartClock));
     HearWhilePlaying(_advertisementController->OnRewardedAdClosed.Subscribe(this, restartClock));

@@ -174,6 +174,7 @@ private:
     void OpenSceneAfterInterstitial(const std::string& placement, Callback<> open);
 
     // Earnings.cpp
+    void TakeOverStoredBests();
     void SetEarnedCrystalAmountFromProgress(int earnedCrystalAmount);
     int CutToDailyLimit(int earnedCrystalAmount) const;
     void StartCollectCrystal(int crystalCount, Vector3 mergePosition);

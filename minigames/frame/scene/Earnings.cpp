@@ -6,6 +6,7 @@
 #include "minigames/frame/bars/MinigameCrystalBarUI.h"
 #include "minigames/frame/bars/MinigameScoreBarUI.h"
 #include "minigames/frame/scene/BaseMinigameSceneController.h"
+#include "minigames/frame/scene/MinigameBooking.h"
 
 void BaseMinigameSceneController::SetScore(int allTimeScore, int weeklyScore)
 {
@@ -52,6 +53,15 @@ void BaseMinigameSceneController::OnHighscoreTypeChanged()
     MinigameScoreBarUI->StopChangeHighscoreTween();
     MinigameScoreBarUI->SetHighscoreText(MinigameScoreBarUI->IsHighscoreTypeAllTime() ? GetAllTimeHighscore()
                                                                                      : GetWeeklyHighscore());
+}
+
+// Signing in may bring higher ones than the device knew of.
+void BaseMinigameSceneController::TakeOverStoredBests()
+{
+    const GameScores stored = _booking->BeginScores();
+    _scores.allTime.MeetBest(stored.allTime.best);
+    _scores.weekly.MeetBest(stored.weekly.best);
+    OnHighscoreTypeChanged();
 }
 
 // Crystals are the player's when the game has ended; until then they only count against the day's limit.

@@ -21,6 +21,14 @@ struct ScoreRace
             best = score;
     }
 
+    void MeetBest(int higherBest) // that nobody knew of when the game began
+    {
+        if (higherBest <= best)
+            return;
+        best = higherBest;
+        isBestPassed = false;
+    }
+
     void Restore(int savedScore) // reaching the best is enough
     {
         score = savedScore;

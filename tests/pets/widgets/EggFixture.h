@@ -43,7 +43,12 @@ public:
         answer.collectedCoinAmount = collected;
         Answer(_egg, answer, code);
     }
-    void AnswerName(ReturnCodes code) { Answer(_name, ChangePetNameResponseDTO(), code); }
+    void AnswerName(ReturnCodes code, SharedPet pet = {})
+    {
+        ChangePetNameResponseDTO answer;
+        answer.pet = std::move(pet);
+        Answer(_name, answer, code);
+    }
     void AnswerUse(ReturnCodes code) { Answer(_use, SetEquippedPetIdResponseDTO(), code); }
 
 private:

@@ -14,6 +14,19 @@ TEST(ScoreRace, TheBestFollowsAScoreThatHasPassedIt)
     EXPECT_EQ(race.best, 99);
 }
 
+TEST(ScoreRace, ABestThatBecomesKnownLaterHasToBePassedToo)
+{
+    ScoreRace race;
+    race.Begin(0);
+    race.Increase(120);
+    race.MeetBest(120);
+    EXPECT_TRUE(race.isBestPassed);
+    race.MeetBest(18240);
+    race.Increase(10);
+    EXPECT_FALSE(race.isBestPassed);
+    EXPECT_EQ(race.best, 18240);
+}
+
 TEST(ScoreRace, ARestoredScorePassesTheBestThatItReaches)
 {
     for (const int saved : {99, 100})

@@ -137,6 +137,7 @@ TEST_F(OpenEggPageTest, RefusesNames)
     Advance(5);
     Rename("Offline");
     EXPECT_TRUE(Sees("No Connection!"));
+    EXPECT_EQ(Name(), "Rex") << "the page tells what others see";
     EXPECT_EQ(_network->RequestCount, 1);
 }
 
@@ -180,6 +181,23 @@ TEST_F(OpenEggPageTest, TheBackKeyEndsTypingBeforeItClosesThePage)
     PressKey("Back");
     Frame();
     EXPECT_EQ(_events, "closed");
+}
+
+TEST_F(OpenEggPageTest, ATouchElsewhereKeepsTheTypedName)
+{
+    const auto pet = MakePet(1);
+    Hatch(pet);
+    Tap(_page->_nameField->Field);
+    Type("Momo");
+    Tap("Use");
+    EXPECT_EQ(_network->RequestCount, 1) << "first the name";
+    _network->AnswerName(ReturnCodes::OK, MakePet(1, "Momo"));
+    EXPECT_EQ(Name() + " " + pet->name, "Momo Momo");
+
+    Tap("Use");
+    _network->AnswerUse(ReturnCodes::OK);
+    Frames(2);
+    EXPECT_EQ(_events, "used closed");
 }
 
 TEST_F(OpenEggPageTest, AnAnswerAfterTheSceneHasGoneIsDropped)
