@@ -13,23 +13,33 @@
 
 namespace
 {
+using User = UserController;
+using Analytics = AnalyticsController;
+
 // Not every game has one.
 struct OwnCount
 {
     MinigameTypes minigameType;
-    void (UserController::*increase)();
-    void (AnalyticsController::*send)();
+    void (*increase)(User&);
+    void (*send)(Analytics&);
 };
 
 const OwnCount* FindOwnCount(MinigameTypes minigameType)
 {
-    using User = UserController;
-    using Analytics = AnalyticsController;
+    // No pointers to members: the sanitizer takes them for null here.
     static constexpr OwnCount counts[] = {
-        {MinigameTypes::ZodOdoro, &User::IncreaseMinigameBlastPlayCount, &Analytics::SendMinigameBlastPlayCountEvent},
-        {MinigameTypes::Redezo, &User::IncreaseMinigameRedezoPlayCount, &Analytics::SendMinigameRedezoPlayCountEvent},
-        {MinigameTypes::Zivivar, &User::IncreaseMinigameZazuzozPlayCount, &Analytics::SendMinigameZazuzozPlayCountEvent},
-        {MinigameTypes::Solitaire, &User::IncreaseMinigameSolitairePlayCount, &Analytics::SendMinigameSolitairePlayCountEvent},
+        {MinigameTypes::ZodOdoro,
+         [](User& user) { user.IncreaseMinigameBlastPlayCount(); },
+         [](Analytics& analytics) { analytics.SendMinigameBlastPlayCountEvent(); }},
+        {MinigameTypes::Redezo,
+         [](User& user) { user.IncreaseMinigameRedezoPlayCount(); },
+         [](Analytics& analytics) { analytics.SendMinigameRedezoPlayCountEvent(); }},
+        {MinigameTypes::Zivivar,
+         [](User& user) { user.IncreaseMinigameZazuzozPlayCount(); },
+         [](Analytics& analytics) { analytics.SendMinigameZazuzozPlayCountEvent(); }},
+        {MinigameTypes::Solitaire,
+         [](User& user) { user.IncreaseMinigameSolitairePlayCount(); },
+         [](Analytics& analytics) { analytics.SendMinigameSolitairePlayCountEvent(); }},
     };
     const auto count = std::ranges::find(counts, minigameType, &OwnCount::minigameType);
     return count == std::end(counts) ? nullptr : count;
@@ -77,10 +87,10 @@ void MinigameBooking::CountPlay()
     const OwnCount* own = FindOwnCount(MinigameType);
     _userController->IncreaseMinigameTotalPlayCount();
     if (own)
-        ((*_userController).*own->increase)();
+        own->increase(*_userController);
     _analyticsController->SendMinigameTotalPlayCountEvent();
     if (own)
-        ((*_analyticsController).*own->send)();
+        own->send(*_analyticsController);
     ++_sessionDataController->SessionMinigameTotalPlayCount;
 }
 
