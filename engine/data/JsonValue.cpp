@@ -1,7 +1,6 @@
 #include "engine/data/JsonValue.h"
 
-#include <rapidjson/document.h>
-#include <rapidjson/error/en.h>
+#include "engine/data/JsonParser.h"
 
 bool JsonValue::Get(bool& into) const
 {
@@ -95,45 +94,9 @@ JsonValue JsonValue::Find(std::string_view memberName) const
     return {};
 }
 
-namespace
-{
-// The parser calls itself for each open bracket, so they are counted first.
-bool IsTooDeep(std::string_view text)
-{
-    int depth = 0;
-    bool isInText = false;
-    for (std::size_t i = 0; i < text.size(); i++)
-    {
-        const char c = text[i];
-        if (isInText && c == '\\')
-            i++;
-        else if (c == '"')
-            isInText = !isInText;
-        else if (!isInText && (c == '[' || c == '{') && ++depth > JsonDocument::MaxDepth)
-            return true;
-        else if (!isInText && (c == ']' || c == '}'))
-            depth--;
-    }
-    return false;
-}
-} // namespace
-
 JsonDocument::JsonDocument(std::string_view text) : _document(std::make_unique<rapidjson::Document>())
 {
-    if (text.size() > MaxSize)
-    {
-        _error = "the text is too long";
-        return;
-    }
-    if (IsTooDeep(text))
-    {
-        _error = "the text is nested too deep";
-        return;
-    }
-    _document->Parse<rapidjson::kParseFullPrecisionFlag>(text.data(), text.size());
-    if (_document->HasParseError())
-        _error = "at byte " + std::to_string(_document->GetErrorOffset()) + ": " +
-                 rapidjson::GetParseError_En(_document->GetParseError());
+    *_document = ParseJson(text, _error);
 }
 
 JsonDocument::~JsonDocument() = default;

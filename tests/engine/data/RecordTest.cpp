@@ -8,6 +8,7 @@
 #include <map>
 #include <memory>
 #include <optional>
+#include <variant>
 #include <vector>
 
 namespace
@@ -115,6 +116,23 @@ TEST(Record, FloatsComeBackExactly)
         ASSERT_EQ(copy, numbers) << ToJson(numbers);
     }
     EXPECT_EQ(ToJson(std::vector{NAN, INFINITY}), "[null,null]");
+}
+
+TEST(Record, ReadsNumbersExactlyOrNotAtAll)
+{
+    const struct { const char* text; const char* read; } cases[] = {
+        {"[9007199254740993,-9223372036854775808]", "[9007199254740993,-9223372036854775808]"},
+        {"[18446744073709551615]", "[18446744073709551615]"},
+        {"[1e3,-0.5E-1,5e-324,1.7976931348623157e308]", "[1000,-0.05,5e-324,1.7976931348623157e+308]"},
+        {"[1.2345678901234567e-341]", ""},
+        {"[1,1e400]", ""},
+        {"[1e]", ""},
+    };
+    for (const auto& c : cases)
+    {
+        std::vector<std::variant<int64_t, uint64_t, double>> numbers;
+        EXPECT_EQ(FromJson(c.text, numbers) ? ToJson(numbers) : "", c.read) << c.text;
+    }
 }
 
 TEST(Record, KeepsWhatTheTextDoesNotHave)

@@ -57,6 +57,12 @@ TEST_F(WireTest, AnswersNobodyElse)
     EXPECT_EQ(_server->Answer({"POST", "identity/signUp", {}, "{}"}).Status, 400);
 }
 
+TEST_F(WireTest, SurvivesAnyJson)
+{
+    for (const std::string& value : {std::string(100'000, '['), std::string("1.2345678901234567e-341")})
+        EXPECT_EQ(Send("identity/signUp", R"({"salt":"1","x":)" + value).Status, 400);
+}
+
 TEST_F(WireTest, SpoilsAnswersButNotWhatTheyTellOf)
 {
     using Delivery = HttpAnswer::Delivery;

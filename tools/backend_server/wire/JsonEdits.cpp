@@ -1,27 +1,37 @@
 #include "tools/backend_server/wire/JsonEdits.h"
 
-#include <rapidjson/document.h>
+#include <algorithm>
+
 #include <rapidjson/stringbuffer.h>
 #include <rapidjson/writer.h>
+
+#include "engine/data/JsonParser.h"
 
 namespace
 {
 constexpr const char* Secrets[] = {"password", "facebookAccessToken", "appleIdentityToken", "appleAuthorizationCode",
                                    "googleIdToken"};
 
-void RemoveSecrets(rapidjson::Value& value)
+bool IsSecret(const rapidjson::Value& name)
+{
+    return std::ranges::any_of(Secrets, [&](const char* secret) { return name == secret; });
+}
+
+void RemoveSecrets(rapidjson::Value& value, rapidjson::Document::AllocatorType& memory)
 {
     if (value.IsObject())
     {
-        for (const char* secret : Secrets)
-            while (value.EraseMember(secret)) // and leave the others in their order
-                ;
+        rapidjson::Value rest(rapidjson::kObjectType); // much faster than taking out one after the other
         for (auto& member : value.GetObject())
-            RemoveSecrets(member.value);
+            if (!IsSecret(member.name))
+                rest.AddMember(member.name, member.value, memory);
+        value = rest;
+        for (auto& member : value.GetObject())
+            RemoveSecrets(member.value, memory);
     }
     if (value.IsArray())
         for (auto& item : value.GetArray())
-            RemoveSecrets(item);
+            RemoveSecrets(item, memory);
 }
 
 std::string Written(const rapidjson::Document& document)
@@ -34,18 +44,15 @@ std::string Written(const rapidjson::Document& document)
 
 rapidjson::Document Parsed(const std::string& json)
 {
-    rapidjson::Document document;
-    document.Parse<rapidjson::kParseIterativeFlag>(json.data(), json.size());
-    if (document.HasParseError())
-        document.SetNull();
-    return document;
+    std::string ignored;
+    return ParseJson(json, ignored);
 }
 }
 
 std::string WithoutSecrets(const std::string& json)
 {
     auto document = Parsed(json);
-    RemoveSecrets(document);
+    RemoveSecrets(document, document.GetAllocator());
     return Written(document);
 }
 
