@@ -74,6 +74,7 @@ WebSocket::Connection::Connection(const std::string& address) : _address(address
     _handle = curl_easy_init();
     ConnectionRules::Apply(_handle, address);
     curl_easy_setopt(_handle, CURLOPT_CONNECT_ONLY, 1L);
+    curl_easy_setopt(_handle, CURLOPT_HTTP_VERSION, CURL_HTTP_VERSION_1_1); // A later one knows no upgrade.
     // The handle stays in until the end: taking it out closes the connection.
     curl_multi_add_handle(_connections, _handle);
 }

@@ -3,6 +3,7 @@
 #include <cerrno>
 #include <chrono>
 #include <cmath>
+#include <csignal>
 #include <cstring>
 #include <stdexcept>
 #include <vector>
@@ -28,6 +29,7 @@ public:
 
     [[noreturn]] static void RunAll(const std::vector<Listener*>& listeners)
     {
+        std::signal(SIGPIPE, SIG_IGN); // TLS raises it when a client has hung up.
         while (true)
         {
             std::vector<pollfd> sockets;

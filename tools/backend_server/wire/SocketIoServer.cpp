@@ -32,6 +32,12 @@ ssize_t Tell(wslay_event_context_ptr frames, ssize_t moved)
 }
 }
 
+SocketIoServer::Guest::~Guest()
+{
+    if (_frames)
+        wslay_event_context_free(_frames);
+}
+
 void SocketIoServer::Guest::Send(const std::string& event, const std::string& text)
 {
     SendPacket("42" + _server->_nameSpace + "," + ToJson(std::vector<std::string>{event, text}));
@@ -49,9 +55,6 @@ SocketIoServer::SocketIoServer(std::string nameSpace) : _nameSpace(std::move(nam
 
 SocketIoServer::~SocketIoServer()
 {
-    for (Guest& guest : _guests)
-        if (guest._frames)
-            wslay_event_context_free(guest._frames);
     close(_socket);
 }
 
@@ -83,14 +86,9 @@ void SocketIoServer::Step()
     Accept();
     for (Guest& guest : _guests)
         Exchange(guest);
-    for (Guest& guest : _guests)
-        if (guest._isOver)
-        {
-            if (!guest._id.empty())
-                OnGone(guest);
-            if (guest._frames)
-                wslay_event_context_free(std::exchange(guest._frames, nullptr));
-        }
+    for (Guest& guest : _guests) // Each stays whole until all have been told.
+        if (guest._isOver && !guest._id.empty())
+            OnGone(guest);
     std::erase_if(_guests, [](const Guest& guest) { return guest._isOver; });
 }
 

@@ -26,6 +26,10 @@ public:
     class Guest
     {
     public:
+        Guest() = default;
+        ~Guest();
+        Guest(const Guest&) = delete;
+
         const std::string& Id() const { return _id; }
         void Send(const std::string& event, const std::string& text);
 

@@ -69,7 +69,10 @@ void Stream::Close()
 ssize_t Stream::Receive(char* bytes, size_t length)
 {
     if (_tls)
+    {
+        ERR_clear_error(); // What has failed elsewhere would count as this connection's error.
         return Result(SSL_read(_tls, bytes, static_cast<int>(length)));
+    }
     const ssize_t count = recv(_socket, bytes, length, 0);
     return count >= 0 ? count : errno == EAGAIN || errno == EINTR ? -1 : 0;
 }
@@ -77,7 +80,10 @@ ssize_t Stream::Receive(char* bytes, size_t length)
 ssize_t Stream::Send(const char* bytes, size_t length)
 {
     if (_tls)
+    {
+        ERR_clear_error();
         return Result(SSL_write(_tls, bytes, static_cast<int>(length)));
+    }
     const ssize_t count = send(_socket, bytes, length, MSG_NOSIGNAL);
     return count >= 0 ? count : errno == EAGAIN || errno == EINTR ? -1 : 0;
 }
@@ -87,7 +93,6 @@ ssize_t Stream::Result(int tlsResult) const
     if (tlsResult > 0)
         return tlsResult;
     const int error = SSL_get_error(_tls, tlsResult);
-    ERR_clear_error();
     return error == SSL_ERROR_WANT_READ || error == SSL_ERROR_WANT_WRITE ? -1 : 0;
 }
 
