@@ -75,7 +75,7 @@ void MinigameSwapPieceMatchController::ShowPieces()
         else if (&*view->Object().Parent() != &parent)
             view->Object().SetParent(parent);
 
-        const bool isHeld = piece->id == _selectedPiece && IsColour(piece->type);
+        const bool isHeld = piece->id == _finger.HeldPiece() && IsColour(piece->type);
         const bool isResting = piece->state == BoardPiece::State::Resting;
         view->Show(*piece, {.betweenSteps = Clamp01(_dueSeconds / MatchBoard::StepSeconds),
                             .nudge = isResting ? _hints.NudgeOf(piece->cell) : Vector2{},
@@ -88,51 +88,6 @@ void MinigameSwapPieceMatchController::ShowPieces()
     _views = std::move(views);
 }
 
-void MinigameSwapPieceMatchController::StartDetectPiece()
-{
-    _lastTouchedPlace = TouchedPlace();
-    TouchCell(DetectPiece());
-}
-
-void MinigameSwapPieceMatchController::OnDetectPiece()
-{
-    const Vector2 place = TouchedPlace();
-    const Vector2 last = std::exchange(_lastTouchedPlace, place);
-    // A flick can pass the neighbour between two frames: it meets it all the same.
-    const int parts = 1 + static_cast<int>(Distance(last, place) * 4 / BoardMeasures::Pitch);
-    for (int part = 1; part < parts && _selectedPiece != 0; ++part)
-        TouchCell(BoardMeasures::CellAt(Lerp(last, place, static_cast<float>(part) / static_cast<float>(parts))));
-    TouchCell(BoardMeasures::CellAt(place));
-}
-
-void MinigameSwapPieceMatchController::TouchCell(Cell cell)
-{
-    if (!_detectPieceStatus || !_board.CanBeHeld(cell))
-        return;
-    const int touched = _board.At(cell)->id;
-    if (_selectedPiece == 0)
-        _selectedPiece = touched;
-    const BoardPiece* selected = SelectedPiece();
-    if (touched == _selectedPiece || !selected)
-        return;
-    _detectPieceStatus = false;
-    _selectedPiece = 0;
-    _board.Swap(selected->cell, cell);
-}
-
-void MinigameSwapPieceMatchController::StopDetectPiece()
-{
-    if (const BoardPiece* piece = SelectedPiece(); piece && _detectPieceStatus)
-        _board.Tap(piece->cell);
-    CancelDetectPiece();
-}
-
-void MinigameSwapPieceMatchController::CancelDetectPiece()
-{
-    _selectedPiece = 0;
-    _detectPieceStatus = true;
-}
-
 Vector2 MinigameSwapPieceMatchController::TouchedPlace() const
 {
     constexpr Vector2 nowhere{-100, -100};
@@ -141,10 +96,4 @@ Vector2 MinigameSwapPieceMatchController::TouchedPlace() const
     // As if the camera were at rest: a finger that holds a piece doesn't swap it when the board trembles.
     const Vector2 world = _camera->ScreenToWorld(Input::Touches().front().position);
     return BoardPictures::OnBoard(world - _camera->Object().Position().XY());
-}
-
-const BoardPiece* MinigameSwapPieceMatchController::SelectedPiece() const
-{
-    const auto piece = std::ranges::find_if(_board.Pieces(), [this](const auto& one) { return one->id == _selectedPiece; });
-    return piece != _board.Pieces().end() && _board.CanBeHeld((*piece)->cell) ? piece->get() : nullptr;
 }

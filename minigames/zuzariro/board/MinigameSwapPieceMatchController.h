@@ -4,6 +4,7 @@
 #include "engine/core/Event.h"
 #include "engine/pool/ObjectPool.h"
 #include "engine/render/Camera.h"
+#include "minigames/zuzariro/board/BoardFinger.h"
 #include "minigames/zuzariro/board/MinigameSwapHintController.h"
 #include "minigames/zuzariro/pieces/MinigameSwapPieceController.h"
 
@@ -31,12 +32,12 @@ public:
     MatchBoard& Board() { return _board; }
     const MatchBoard& Board() const { return _board; }
 
-    // The finger: the first cell is held, another one swaps. Once a touch.
-    void StartDetectPiece();
-    void OnDetectPiece();
-    void StopDetectPiece(); // it was lifted: a special piece goes off
-    void CancelDetectPiece();
-    void UseUpTouch() { _detectPieceStatus = false; } // nothing more until the finger is lifted
+    // The finger.
+    void StartDetectPiece() { _finger.Press(TouchedPlace()); }
+    void OnDetectPiece() { _finger.Move(TouchedPlace()); }
+    void StopDetectPiece() { _finger.Lift(); }
+    void CancelDetectPiece() { _finger.Cancel(); }
+    void UseUpTouch() { _finger.UseUp(); }
     Cell DetectPiece() const { return BoardMeasures::CellAt(TouchedPlace()); } // under the first finger
 
 protected:
@@ -47,15 +48,11 @@ private:
     void Tell(const std::vector<BoardEvent>& events);
     void ShowPieces();
     Vector2 TouchedPlace() const; // in the board's units
-    void TouchCell(Cell cell);
-    const BoardPiece* SelectedPiece() const;
 
     MatchBoard _board;
+    BoardFinger _finger{_board};
     MinigameSwapHintController _hints;
     using ViewKey = std::pair<int, const Template*>; // of a piece, which can turn into another kind
     std::map<ViewKey, Pooled<MinigameSwapPieceController>> _views;
     float _dueSeconds = 0; // that the board has yet to play
-    int _selectedPiece = 0;
-    Vector2 _lastTouchedPlace;
-    bool _detectPieceStatus = true;
 };

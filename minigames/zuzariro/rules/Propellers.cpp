@@ -37,7 +37,7 @@ bool MatchBoard::Fly(Flight& flight)
 {
     Piece& propeller = *Find(flight.propeller);
     const Piece* goal = Find(flight.goal);
-    if (goal && (!CanMove(goal) || goal->isMarked || goal->place.y > HighestFollowed))
+    if (goal && (!IsClearable(*goal) || goal->place.y > HighestFollowed))
         goal = nullptr;
     if (goal)
     {
@@ -111,8 +111,7 @@ BoardPiece* MatchBoard::AnyPieceOf(std::vector<Type> types)
         const auto type = types.begin() + _any(static_cast<int>(types.size()));
         std::vector<Piece*> goals;
         for (const auto& piece : _pieces)
-            if (piece->type == *type && CanMove(piece.get()) && !piece->isMarked && !piece->isPropellerGoal &&
-                piece->place.y <= HighestGoal)
+            if (piece->type == *type && IsClearable(*piece) && !piece->isPropellerGoal && piece->place.y <= HighestGoal)
                 goals.push_back(piece.get());
         if (!goals.empty())
             return goals[_any(static_cast<int>(goals.size()))];

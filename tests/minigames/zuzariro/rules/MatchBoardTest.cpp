@@ -163,6 +163,27 @@ TEST_F(MatchBoardTest, APieceThatIsHitWhileItIsSwappedLeavesTheOtherFree)
     EXPECT_TRUE(IsFull());
 }
 
+TEST_F(MatchBoardTest, APropellerFollowsItsGoalThroughASwap)
+{
+    for (int swaps = 0; swaps < 20;)
+    {
+        Open(PlainBoard({{Type::Propeller, {4, 0}}}));
+        PlayToRest();
+        ASSERT_TRUE(_board->Tap({4, 0}));
+        Play(0.3f + 0.01f * static_cast<float>(Any(30)));
+        const BoardPiece& goal = **std::ranges::find_if(_board->Pieces(), [](const auto& piece) { return piece->isPropellerGoal; });
+        const int id = goal.id;
+        if (!_board->Swap(goal.cell, goal.cell + StepTo(MinigameSwapDirections::Left)))
+            continue;
+        ++swaps;
+        _told.clear();
+        while (_told[BoardEvent::PropellerArrived] == 0)
+            Play(MatchBoard::StepSeconds);
+        EXPECT_TRUE(std::ranges::any_of(_board->Pieces(), [id](const auto& piece)
+        { return piece->id == id && piece->state == BoardPiece::State::Clearing; }));
+    }
+}
+
 TEST_F(MatchBoardTest, TheLastMoveIsTakenOnce)
 {
     Open(PlainBoard({{Type::TNT, {3, 4}}, {Type::TNT, {4, 4}}, {Type::Propeller, {8, 0}}}), 1);
