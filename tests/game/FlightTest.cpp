@@ -284,6 +284,45 @@ TEST_F(FlightTest, WhoGoesAwayComesBackToAPauseAndAKillLosesNoPoint)
     EXPECT_TRUE(_course->ActivePipeSets().empty());
 }
 
+TEST_F(FlightTest, WhatWasWonIsStillThereAfterAKillAtTheOfferToGoOn)
+{
+    StartGame();
+    Player().IncreaseMinigameTotalPlayCount();
+    OpenAnew();
+    FlyTo(3);
+    while (!_pet->IsDead())
+        Frame();
+    const int crystals = _game->GetEarnedCrystalAmount();
+    Advance(4);
+    ASSERT_TRUE(Sees("Revive"));
+
+    StartAndArrive();
+    Advance(1);
+    FindGame();
+    EXPECT_EQ(Score(), 3);
+    EXPECT_EQ(_game->GetEarnedCrystalAmount(), crystals);
+    TapAt(FreePlace());
+    while (!_pet->IsDead())
+        Frame();
+    Advance(4);
+    EXPECT_FALSE(Sees("Revive")) << "once a game";
+}
+
+TEST_F(FlightTest, WhoGoesHomeHearsNoCrash)
+{
+    StartGame();
+    FlyTo(1);
+    std::map<std::string, int> heard;
+    auto listening = SoundSystem::ClipStarted().Subscribe([&](const AudioClip& clip) { ++heard[clip]; });
+    ControllerManager::Instance->SceneLoadingController->OpenScene(GameConstants::TOKEN_SCENE_NAME_MENU, true);
+    _pet->Object().SetPosition(Vector2{PlaceOfPet().x, -40});
+    Advance(0.4);
+    listening.End();
+    ASSERT_TRUE(_pet && _pet->IsDead());
+    EXPECT_FALSE(_game->MinigameFlapGameplayUI->_flashEffectImage->Object().IsActive());
+    EXPECT_EQ(heard["flight_crash"], 0);
+}
+
 // A child with the phone.
 TEST_F(FlightTest, AMinuteOfWildTaps)
 {

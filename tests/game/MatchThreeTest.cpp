@@ -196,6 +196,51 @@ TEST_F(MatchThreeTest, AWonRoundLeadsToTheNext)
     EXPECT_EQ(Store()->LoadMinigameProgress<ZuzAriroMinigameProgress>(MinigameTypes::ZuzAriro)->Round, 2);
 }
 
+TEST_F(MatchThreeTest, WhoLeavesAWonRoundHasWonIt)
+{
+    StartGame();
+    for (const int movesBefore : {1, 11})
+        for (const double seconds : {0.3, 1.5, 2.5, 3.5, 4.5, 6.0})
+        {
+            auto saved = PlainGame({{Type::TNT, {4, 4}}});
+            saved.RemainingMovesCount = movesBefore;
+            saved.TargetItemList = {{Type::Yellow, 1}, {Type::Red, 1}};
+            Open(saved);
+            Rest();
+            TapAt(OnScreen({4, 4}));
+            Advance(seconds);
+            _game->PauseGameWithUI();
+            OpenAnew();
+            Advance(12);
+            EXPECT_EQ(_game->Round(), 2) << seconds;
+            EXPECT_EQ(_game->GetCurrentScore(), 2) << seconds;
+            EXPECT_EQ(_game->GetEarnedCrystalAmount(), 50 + 2 * (movesBefore - 1)) << seconds;
+        }
+}
+
+TEST_F(MatchThreeTest, AGameThatIsKilledAtTheOfferToGoOnIsBooked)
+{
+    StartGame();
+    Player().IncreaseMinigameTotalPlayCount();
+    auto saved = PlainGame({{Type::TNT, {3, 4}}, {Type::TNT, {4, 4}}});
+    saved.RemainingMovesCount = 1;
+    saved.EarnedCrystalAmount = 30;
+    saved.AllTimeScore = saved.WeeklyScore = saved.Round = 3;
+    Open(saved);
+    Rest();
+    Slide({3, 4}, {4, 4});
+    Advance(12);
+    ASSERT_TRUE(Sees("Revive"));
+
+    const int before = Player().GetCrystal();
+    StartAndArrive();
+    Advance(12);
+    EXPECT_FALSE(Sees("Revive"));
+    EXPECT_EQ(Player().GetCrystal(), before + 30);
+    EXPECT_EQ(Player().GetAllTimeMinigameLeaderboardHighScore(MinigameTypes::ZuzAriro), 3);
+    EXPECT_FALSE(Store()->IsMinigameProgressExist(MinigameTypes::ZuzAriro));
+}
+
 TEST_F(MatchThreeTest, ALostGameGoesOnWithFiveMoves)
 {
     StartGame();

@@ -25,6 +25,7 @@ Ref<NoMoreMovesPanelUI> ui::NoMoreMovesPanel(Parent hud)
 {
     const Area place = Area(hud).Box(Fill(), "NoMoreMoves");
     const auto panel = place.Add<NoMoreMovesPanelUI>();
+    place.Add<SortingGroup>()->Order = 101; // over the cover that a refused offer leaves
     panel->_backgroundImage = Block(place, Fill(), Color::Black().WithAlpha(0));
     panel->_backgroundImage->TakesTouches = true;
     panel->_message = place.Box(Fill(), "Message").Add<UiGroup>();

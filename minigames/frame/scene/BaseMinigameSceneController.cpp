@@ -97,7 +97,7 @@ void BaseMinigameSceneController::StopPlay()
 
 void BaseMinigameSceneController::BeginListening()
 {
-    if (_subscriptionsOfPlay.empty())
+    if (!_isLeaving && _subscriptionsOfPlay.empty())
         RegisterEvents();
 }
 

@@ -107,7 +107,7 @@ protected:
     virtual Routine ReviveBoard() { co_return; }    // makes a lost board playable again; it may lose again at once
     virtual Routine ShowLoss() { co_return; }       // before the result
     virtual bool IsClearRunning() const { return false; } // at the end: then its last crystals are waited for
-    virtual bool IsLossRestorable() const { return false; } // a lost board that was saved ends at once when it is opened
+    virtual bool IsLossRestorable() const { return false; } // a lost game that is opened again ends, or goes on without an offer
     virtual bool IsWorthSaving() const;
     virtual std::string SavedPointsText() const;    // of the support log's line about saving
     virtual void RegisterEvents();                  // call the frame's first, then HearWhilePlaying
@@ -187,6 +187,7 @@ private:
     void RestoreProgress(const BaseMinigameProgress& progress);
 
     // GameEnd.cpp
+    void KeepLostGame();
     Routine GoOnOrEnd(bool isGiveUpUsed);
     bool ShouldShowReviveUI() const;
     Routine ShowReviveUI();

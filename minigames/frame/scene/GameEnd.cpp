@@ -1,4 +1,5 @@
 #include "backend/account/UserController.h"
+#include "engine/data/Preferences.h"
 #include "foundation/ui/screens/PopupController.h"
 #include "minigames/frame/hud/MinigameGameplayUI.h"
 #include "minigames/frame/revive/RevivePopupArgs.h"
@@ -13,10 +14,19 @@ void BaseMinigameSceneController::FinishGame(bool isGiveUpUsed)
         return;
     _adBreak->Drop();
     StopPlay();
-    DeleteMinigameProgress();
+    KeepLostGame();
     MinigameGameplayUI->HideInGameUI();
     MinigameGameplayUI->SetMinigamePowerUpUIStatus(false);
     StartRoutine(GoOnOrEnd(isGiveUpUsed));
+}
+
+// Whoever leaves the app before the end is booked still gets what was won.
+void BaseMinigameSceneController::KeepLostGame()
+{
+    if (IsLossRestorable() && IsWorthSaving())
+        StoreGame();
+    else
+        DeleteMinigameProgress();
 }
 
 Routine BaseMinigameSceneController::GoOnOrEnd(bool isGiveUpUsed)
@@ -43,8 +53,8 @@ bool BaseMinigameSceneController::ShouldShowReviveUI() const
 Routine BaseMinigameSceneController::ShowReviveUI()
 {
     _isRevivePopupShown = true;
-    if (IsLossRestorable() && IsWorthSaving())
-        StoreGame(); // whoever leaves the app here still gets what was won
+    KeepLostGame();
+    Preferences::Save();
     if (AreCrystalsFlying())
         co_await EndOf(_crystalFlight);
     HideBanner();
@@ -95,6 +105,7 @@ Routine BaseMinigameSceneController::StartGameAfterRevive()
         co_return; // lost again: the end is on its way
 
     SaveMinigameProgress();
+    Preferences::Save(); // it was paid for
     MinigameGameplayUI->SetMinigamePowerUpUIStatus(Traits.HasPowerUpBar);
     StartPlay(Traits.ArePowerUpsOnAfterRevive);
 }

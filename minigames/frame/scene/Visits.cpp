@@ -108,6 +108,7 @@ void BaseMinigameSceneController::RestartGame()
 void BaseMinigameSceneController::OnSceneChanging()
 {
     _isLeaving = true;
+    UnregisterEvents();
     _adBreak->Drop();
 }
 

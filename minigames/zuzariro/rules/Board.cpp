@@ -235,5 +235,6 @@ int MatchBoard::MovesToSave() const
 {
     const auto joining = std::ranges::count(_swaps, SwapUnderWay::Pair, &SwapUnderWay::kind);
     const auto turning = std::ranges::count_if(_pieces, [](const auto& piece) { return piece->state == State::Busy && piece->seat == 1; });
-    return _moves + static_cast<int>(joining + turning);
+    const bool isUndecided = _isInPhase && !IsAllTargetsCleared(); // the last move may yet win the round
+    return std::max(_moves + static_cast<int>(joining + turning), isUndecided ? 1 : 0);
 }

@@ -1,6 +1,7 @@
 #include "minigames/zuzariro/scene/MinigameSwapSceneController.h"
 
 #include "engine/core/Random.h"
+#include "engine/data/Preferences.h"
 #include "engine/render/Sorting.h"
 #include "engine/ui/Text.h"
 #include "foundation/ui/screens/BoardInput.h"
@@ -173,6 +174,8 @@ void MinigameSwapSceneController::FinishRound(bool isWin)
     if (!isWin)
         return FinishGame();
     StopPlay();
+    SaveMinigameProgress(); // opened again, it is won at once
+    Preferences::Save();
     StartRoutine(WinRound());
 }
 
@@ -197,9 +200,9 @@ Routine MinigameSwapSceneController::WinRound()
 
     ++_round;
     IncreaseScore(1);
+    PrepareLevel();
     const RoutineHandle banner = StartRoutine(BeforeStart());
     co_await EndOf(banner);
-    PrepareLevel();
     PrepareRemainingTargetsControllers();
     if (ShouldShowAdBreakInterstitial())
         ShowAdBreakInterstitial([this] { StartNextRound(); });
@@ -233,11 +236,6 @@ Routine MinigameSwapSceneController::ShowLoss()
 }
 
 // The saved game.
-
-bool MinigameSwapSceneController::IsWorthSaving() const
-{
-    return MinigameSceneController::IsWorthSaving() && Board().Moves() > 0;
-}
 
 std::string MinigameSwapSceneController::SavedPointsText() const
 {
@@ -279,6 +277,6 @@ void MinigameSwapSceneController::RestoreBoard(const ZuzAriroMinigameProgress& p
     if (targets.empty())
         PrepareLevel();
     else
-        Board().PrepareRound(std::max(1, progress.RemainingMovesCount), std::move(targets));
+        Board().PrepareRound(std::max(0, progress.RemainingMovesCount), std::move(targets));
     PrepareRemainingTargetsControllers();
 }

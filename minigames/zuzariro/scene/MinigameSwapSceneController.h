@@ -38,7 +38,7 @@ protected:
     Routine StopBoard() override;
     Routine ReviveBoard() override;
     Routine ShowLoss() override;
-    bool IsWorthSaving() const override;
+    bool IsLossRestorable() const override { return true; }
     std::string SavedPointsText() const override;
     void RegisterEvents() override;
 

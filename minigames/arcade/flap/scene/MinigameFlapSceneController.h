@@ -28,6 +28,7 @@ protected:
     void StartBoard() override;
     Routine StopBoard() override;
     Routine ReviveBoard() override;
+    bool IsLossRestorable() const override { return true; }
     std::string SavedPointsText() const override { return ""; }
     void RegisterEvents() override;
     void OnAppPause(bool isPaused) override;
