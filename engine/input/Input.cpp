@@ -70,7 +70,7 @@ bool Apply(const TouchNews& news)
     if (!touch)
     {
         if (news.step == TouchStep::Press)
-            s_state.touches.push_back({news.id, TouchPhase::Began, news.position, {}});
+            s_state.touches.push_back({news.id, TouchPhase::Began, news.position, {}, news.position});
         return true;
     }
     if (touch->phase == TouchPhase::Began || HasEnded(*touch))

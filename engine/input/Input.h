@@ -19,6 +19,7 @@ struct Touch
     TouchPhase phase = TouchPhase::Began;
     Vector2 position; // pixels of the render resolution, y up
     Vector2 delta;    // since the last frame
+    Vector2 start;    // where the finger came down
 };
 
 // What a person has typed: letters, or the name of a key ("Backspace", "Left"), once more for every

@@ -14,10 +14,18 @@ Vector3 InScreenWidths(const Touch& touch)
 
 void InputController::OnUpdate()
 {
-    if (!_isInputDetectionActive || Input::Touches().empty())
+    if (Input::Touches().empty())
         return;
 
     const Touch touch = Input::Touches().front();
+    if (_isInputDetectionActive)
+        FollowTouch(touch);
+    if (touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled)
+        _isTouchSpent = false;
+}
+
+void InputController::FollowTouch(const Touch& touch)
+{
     switch (touch.phase)
     {
     case TouchPhase::Began:
@@ -29,6 +37,8 @@ void InputController::OnUpdate()
     case TouchPhase::Stationary:
         if (_isTouchDown)
             DragTouch(touch);
+        else if (_takesEarlyTouches && !_isTouchSpent && !UiPointers::BeganOverUi(touch.id))
+            BeginTouch(touch);
         break;
     case TouchPhase::Ended:
         // It may have gone on in the frame in which it was lifted.
@@ -47,7 +57,7 @@ void InputController::BeginTouch(const Touch& touch)
 {
     if (!_inputCamera || !_inputCamera->IsEnabled())
         return;
-    if (Colliders::At(_inputCamera->ScreenToWorld(touch.position), _uiLayerMask))
+    if (Colliders::At(_inputCamera->ScreenToWorld(touch.start), _uiLayerMask))
         return;
 
     _isTouchDown = true;
@@ -76,18 +86,9 @@ void InputController::CancelTouch()
 {
     if (!std::exchange(_isTouchDown, false))
         return;
+    _isTouchSpent = true;
     _touchTotalDragDelta = {};
     OnTouchCancelled.Raise();
-}
-
-void InputController::BeginWaitingTouch()
-{
-    if (Input::Touches().empty())
-        return;
-    const Touch touch = Input::Touches().front();
-    const bool isStillDown = touch.phase != TouchPhase::Ended && touch.phase != TouchPhase::Cancelled;
-    if (isStillDown && !UiPointers::BeganOverUi(touch.id))
-        BeginTouch(touch);
 }
 
 void InputController::SimulateTouchDownForTheFirstTime()

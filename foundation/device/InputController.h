@@ -12,6 +12,7 @@ public:
     // Set by the scene: through it touches are held against the UI.
     Ref<Camera> _inputCamera;
     uint32_t _uiLayerMask = 1u << Colliders::UiLayer;
+    bool _takesEarlyTouches = false; // a finger that came while detection was off counts once it is on
 
     Event<> OnTouchDown;
     Event<> OnTouchUp;        // the finger was lifted
@@ -27,8 +28,6 @@ public:
     void SimulateTouchUp();
     // Ends a held touch as cancelled.
     void CancelTouch();
-    // A finger that came too early, and is still down, comes now.
-    void BeginWaitingTouch();
     // Presses this controller's own object.
     void SimulateTouchDownForTheFirstTime();
 
@@ -37,10 +36,12 @@ protected:
     void OnAppPause(bool isPaused) override;
 
 private:
+    void FollowTouch(const Touch& touch);
     void BeginTouch(const Touch& touch);
     void DragTouch(const Touch& touch);
 
     bool _isTouchDown = false;
+    bool _isTouchSpent = false; // it was cancelled, though the finger is still there
     Vector3 _touchPreviousPos;
     Vector3 _touchTotalDragDelta;
 };

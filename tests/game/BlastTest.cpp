@@ -202,7 +202,7 @@ TEST_F(BlastTest, AMagnetIsSpentOnlyWhenSomethingFalls)
     EXPECT_EQ(_game->Game().PieceAt(0), SingleBlock) << "nothing happens while a piece is held";
     EXPECT_TRUE(Seen({7, 5}));
 
-    _game->PieceMatchController->CancelMovePiece();
+    _game->InputController->CancelTouch();
     Advance(0.2f);
     Use(PowerUpTypes::Type2);
     Advance(2);

@@ -52,10 +52,8 @@ protected:
     {
         const BlockPuzzleSettings& settings = _game->PieceMatchController->Settings();
         const BlockShape& shape = BlockShapes::Of(_game->Game().PieceAt(_held));
-        const Vector2 middle = (settings.PlaceOf(corner) + settings.PlaceOf(corner + BlockCell{shape.width - 1, shape.height - 1})) / 2;
-        const float height = settings.HeightAbovePlace.value_or(
-            settings.HeightAboveFinger + settings.HeightOfFurtherRow * static_cast<float>(shape.height - 1));
-        _finger = OnScreen(middle - Vector2{0, height});
+        const float high = 0.4f; // in the cell: over the lowest row the finger is still near the tray
+        _finger = OnScreen(settings.MiddleOf(shape, corner) + Vector2{0, high - settings.HeightInHand(shape)});
         Input::Move(0, _finger);
         Advance(0.3f);
     }

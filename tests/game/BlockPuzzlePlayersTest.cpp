@@ -3,24 +3,18 @@
 #include "economy/PowerUpController.h"
 #include "minigames/frame/hud/MinigameGameplayUI.h"
 #include "minigames/frame/powerups/MinigamePowerUpItemUI.h"
-#include "tests/game/BlockPuzzleFixture.h"
+#include "tests/game/AnyBlockPuzzleFixture.h"
 
 // All block puzzles, played to the end by somebody patient, and for a minute by a child.
-class BlockPuzzlePlayersTest : public BlockPuzzleFixture<BlockPuzzleSceneController>
+class BlockPuzzlePlayersTest : public AnyBlockPuzzleFixture
 {
 protected:
-    static constexpr std::array SceneNames{GameConstants::TOKEN_SCENE_NAME_MINIGAME_BLAST,
-                                           GameConstants::TOKEN_SCENE_NAME_MINIGAME_REDEZO,
-                                           GameConstants::TOKEN_SCENE_NAME_MINIGAME_ZAZUZOZ};
-
     static constexpr int ManyPowerUps = 1000;
 
-    void OpenWithoutLesson(const char* sceneName)
+    void OpenWithPowerUps(const char* sceneName)
     {
-        _sceneName = sceneName;
-        OpenNewGame();
-        Player().SetIsAdsRemoved(true);
-        Player().SetAllTimeMinigameLeaderboardHighScore(_game->Traits.MinigameType, 1);
+        BlockPuzzleOptions::HasPowerUps = true;
+        OpenWithoutLesson(sceneName);
         for (const PowerUpTypes type : {PowerUpTypes::Type1, PowerUpTypes::Type2})
         {
             Player().SetPowerUpAmount(type, ManyPowerUps);
@@ -34,11 +28,6 @@ protected:
         const auto powerUps = ControllerManager::Instance->PowerUpController;
         return powerUps->GetAppropriatePowerUpDataFromType(PowerUpTypes::Type1).PowerUpAmount +
                powerUps->GetAppropriatePowerUpDataFromType(PowerUpTypes::Type2).PowerUpAmount;
-    }
-
-    bool IsAtRest() const
-    {
-        return !_game->IsGameFinished() && _game->InputController->IsFree() && !_game->PieceMatchController->IsHoldingPiece();
     }
 
     // There is a move, and the player sees the blocks that there are.
@@ -61,12 +50,21 @@ protected:
         int place = 0;
         while (place < 2 && !game.IsPiecePlaceable(place))
             ++place;
-        Drop(place, game.Board().CornersFor(BlockShapes::Of(game.PieceAt(place))).front());
+        const BlockCell corner = game.Board().CornersFor(BlockShapes::Of(game.PieceAt(place))).front();
+        Drop(place, HighestAbove(place, corner));
     }
-    void WaitForRest()
+    // What falls needn't be held so low that the finger is still in the tray.
+    BlockCell HighestAbove(int place, BlockCell corner) const
     {
-        for (int i = 0; i < 1000 && !_game->IsGameFinished() && !IsAtRest(); ++i)
-            Frame();
+        const auto leadsThere = [&](BlockCell held)
+        {
+            const auto landing = _game->PieceMatchController->FindLanding(place, held);
+            return landing && landing->corner == corner;
+        };
+        BlockCell held = corner;
+        while (leadsThere(held + BlockCell{0, 1}))
+            ++held.row;
+        return held;
     }
 
     int Any(int below) { return std::uniform_int_distribution(0, below - 1)(_random); }
@@ -167,7 +165,7 @@ TEST_F(BlockPuzzlePlayersTest, AMinuteOfWildFingers)
     for (const char* sceneName : SceneNames)
     {
         SCOPED_TRACE(sceneName);
-        OpenWithoutLesson(sceneName);
+        OpenWithPowerUps(sceneName);
         for (int frame = 0; frame < 3600 && !HasFailure(); ++frame)
         {
             MoveFinger(0);
@@ -179,6 +177,6 @@ TEST_F(BlockPuzzlePlayersTest, AMinuteOfWildFingers)
                 ExpectARightBoard();
         }
         EXPECT_GT(_game->GetAllTimeHighscore(), 1) << "the child has placed something";
-        EXPECT_EQ(PowerUpsLeft() < 2 * ManyPowerUps, _game->Traits.HasPowerUpBar);
+        EXPECT_LT(PowerUpsLeft(), 2 * ManyPowerUps);
     }
 }

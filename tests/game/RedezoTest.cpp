@@ -168,6 +168,31 @@ TEST_F(RedezoTest, TheLessonLeadsToANewGame)
     EXPECT_EQ(_game->GetCurrentScore(), 4);
 }
 
+// The shuffle ends while the first piece falls.
+TEST_F(RedezoTest, TwoPiecesNeverLandInTheSameCells)
+{
+    BlockPuzzleOptions::HasPowerUps = true;
+    Open(Saved({SingleBlock, SingleBlock, SingleBlock}));
+    Player().SetPowerUpAmount(PowerUpTypes::Type1, 1);
+    ControllerManager::Instance->PowerUpController->PreparePowerUp(MinigameTypes::Redezo, PowerUpTypes::Type1);
+    Advance(0.4);
+    for (const int place : {0, 1})
+    {
+        PressAt(OnScreen(_game->PieceMatchController->Settings().Homes[static_cast<std::size_t>(place)]));
+        Advance(0.15);
+        MoveFinger(OnScreen({0.3f, 2}));
+        Advance(0.05);
+        ReleaseAt(OnScreen({0.3f, 2}));
+    }
+    Advance(2);
+    int blocks = 0;
+    for (int row = 0; row < RedezoGame::Rows; ++row)
+        for (int column = 0; column < RedezoGame::Columns; ++column)
+            blocks += _game->Game().Board().IsFilled({column, row});
+    EXPECT_GT(blocks, 0);
+    EXPECT_EQ(_game->GetCurrentScore(), 100 + blocks);
+}
+
 TEST_F(RedezoTest, DynamiteBlowsUpTheLowestRowOnceThePieceHasLanded)
 {
     BlockPuzzleOptions::HasPowerUps = true;

@@ -120,7 +120,7 @@ TEST_F(ZazuzozTest, AMagnetIsSpentOnlyWhenSomethingFalls)
     Use(PowerUpTypes::Type1);
     Use(PowerUpTypes::Type2);
     EXPECT_EQ(PowerUps(PowerUpTypes::Type1) + PowerUps(PowerUpTypes::Type2), 6) << "nothing happens while a piece is held";
-    _game->PieceMatchController->CancelMovePiece();
+    _game->InputController->CancelTouch();
     Advance(0.3);
 
     for (int time = 0; time < 2; ++time)

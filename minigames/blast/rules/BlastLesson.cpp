@@ -47,5 +47,5 @@ int BlastLesson::LayOut(BlastGame& game, int step)
 
 BlockCell BlastLesson::GoalOf(int step)
 {
-    return step == 0 ? BlockCell{4, 3} : BlockCell{2, 4};
+    return step == 0 ? BlockCell{3, 3} : BlockCell{2, 3};
 }

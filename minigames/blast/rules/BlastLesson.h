@@ -8,5 +8,5 @@ struct BlastLesson
     static constexpr int Steps = 2;
 
     static int LayOut(BlastGame& game, int step); // the number of blocks; `Steps` lays out the last board
-    static BlockCell GoalOf(int step);            // of the piece's middle
+    static BlockCell GoalOf(int step);            // of the piece's lower left corner
 };

@@ -87,7 +87,9 @@ Routine MinigameBlastSceneController::GoOn(MinigameBlastBlockTypes color)
     }
     else
         PieceMatchController->OnMatchNotFound.Raise();
-    StartRoutine(GoOnAfterMove());
+    const auto goingOn = StartRoutine(GoOnAfterMove());
+    co_await EndOf(goingOn);
+    UnlockInput(this, "move");
 }
 
 Routine MinigameBlastSceneController::ClearMatches()

@@ -20,10 +20,7 @@ void MinigameBlastTutorialController::LayOutStep(int step)
     _sparkles->Show(_minigame->PieceMatchController->Settings().Homes[1]);
 }
 
-Vector2 MinigameBlastTutorialController::GoalOf(int step) const
-{
-    return _minigame->PieceMatchController->Settings().PlaceOf(BlastLesson::GoalOf(step));
-}
+BlockCell MinigameBlastTutorialController::GoalOf(int step) const { return BlastLesson::GoalOf(step); }
 
 // The game goes on from one more board.
 void MinigameBlastTutorialController::LayOutFirstGame()

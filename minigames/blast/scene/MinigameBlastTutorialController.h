@@ -21,7 +21,7 @@ protected:
     void OnStart() override;
     int StepCount() const override;
     void LayOutStep(int step) override;
-    Vector2 GoalOf(int step) const override;
+    BlockCell GoalOf(int step) const override;
     void LayOutFirstGame() override;
 
 private:

@@ -13,31 +13,29 @@ bool BlockPieceMatchController::ArePiecesResting() const
 
 Vector2 BlockPieceMatchController::Finger() const
 {
-    return Input::Touches().empty() ? _firstTouch : _camera->ScreenToWorld(Input::Touches().front().position);
+    return _camera->ScreenToWorld(Input::Touches().front().position);
 }
 
 void BlockPieceMatchController::StartMovePiece()
 {
-    const Vector2 finger = Finger();
-    const auto piece = std::ranges::find_if(_pieces, [finger](const auto& one) { return one->IsTouchedAt(finger); });
+    if (IsHoldingPiece())
+        return;
+    const Vector2 start = _camera->ScreenToWorld(Input::Touches().front().start);
+    const auto piece = std::ranges::find_if(_pieces, [start](const auto& one) { return one->IsTouchedAt(start); });
     if (piece == _pieces.end() || !(*piece)->CanBeTaken())
         return;
     _movingPiece = static_cast<int>(piece - _pieces.begin());
-    _firstTouch = finger;
+    _firstTouch = start;
     _velocity = {};
     _smoothTime = Settings().FirstSmoothTime;
-    _heightInHand = HeightInHand(**piece);
+    _heightInHand = Settings().HeightInHand((*piece)->Shape());
     (*piece)->PickUp();
     if (Settings().HeightAbovePlace)
-        (*piece)->Object().SetPosition(finger + Vector2{0, _heightInHand});
+    {
+        _heightInHand += (*piece)->Home().y - start.y;
+        (*piece)->Object().SetPosition(Finger() + Vector2{0, _heightInHand});
+    }
     OnPieceMovingStarted.Raise(_movingPiece);
-}
-
-float BlockPieceMatchController::HeightInHand(const BlockPieceController& piece) const
-{
-    if (Settings().HeightAbovePlace)
-        return piece.Home().y + *Settings().HeightAbovePlace - _firstTouch.y;
-    return Settings().HeightAboveFinger + Settings().HeightOfFurtherRow * static_cast<float>(piece.Shape().height - 1);
 }
 
 void BlockPieceMatchController::OnLateUpdate()
@@ -45,7 +43,7 @@ void BlockPieceMatchController::OnLateUpdate()
     if (_movingPiece < 0 || Input::Touches().empty())
         return;
     FollowFinger();
-    if (const auto corner = CornerBelowPiece(); corner != _corner)
+    if (const auto corner = IsFingerOnItsWay() ? CornerBelowPiece() : std::nullopt; corner != _corner)
     {
         _corner = corner;
         ShowLanding();
@@ -55,10 +53,16 @@ void BlockPieceMatchController::OnLateUpdate()
 void BlockPieceMatchController::FollowFinger()
 {
     const Vector2 finger = Finger();
-    if (Distance(finger, _firstTouch) > Settings().SlowWay)
+    if (Distance(finger, _firstTouch) > Settings().ShortWay)
         _smoothTime = Settings().SmoothTime;
     SceneObject& piece = Piece(_movingPiece)->Object();
     piece.SetPosition(SmoothDamp(piece.Position().XY(), finger + Vector2{0, _heightInHand}, _velocity, _smoothTime, Time::Delta()));
+}
+
+// Not after a tap, nor when it brings the piece back: that floats so high that it lies over the lowest rows already.
+bool BlockPieceMatchController::IsFingerOnItsWay() const
+{
+    return std::min(Distance(Finger(), _firstTouch), Distance(Finger(), Piece(_movingPiece)->Home())) > Settings().ShortWay;
 }
 
 // The first block leads: the piece lies over a cell when that block does.

@@ -31,7 +31,7 @@ public:
     bool IsHoldingPiece() const { return _movingPiece >= 0; }
     bool ArePiecesResting() const;
 
-    void StartMovePiece();
+    void StartMovePiece();  // the piece where the finger came down, unless one is held
     void StopMovePiece();   // the finger was lifted
     void CancelMovePiece(); // the piece goes back, wherever it is
 
@@ -40,8 +40,8 @@ protected:
 
 private:
     Vector2 Finger() const; // in the world
-    float HeightInHand(const BlockPieceController& piece) const;
     void FollowFinger();
+    bool IsFingerOnItsWay() const;
     void ShowLanding();
     std::optional<BlockCell> CornerBelowPiece() const;
 

@@ -2,6 +2,11 @@
 
 #include <cmath>
 
+float BlockPuzzleSettings::HeightInHand(const BlockShape& shape) const
+{
+    return HeightAbovePlace.value_or(HeightAboveFinger + HeightOfFurtherRow * static_cast<float>(shape.height - 1));
+}
+
 Vector2 BlockPuzzleSettings::PlaceOf(BlockCell cell) const
 {
     return Middle + Vector2{static_cast<float>(cell.column) - static_cast<float>(Columns - 1) / 2,
@@ -25,4 +30,9 @@ Vector2 BlockPuzzleSettings::MiddleOf(const std::vector<BlockCell>& cells) const
     for (const BlockCell cell : cells)
         sum += PlaceOf(cell);
     return cells.empty() ? sum : sum / static_cast<float>(cells.size());
+}
+
+Vector2 BlockPuzzleSettings::MiddleOf(const BlockShape& shape, BlockCell corner) const
+{
+    return (PlaceOf(corner) + PlaceOf(corner + BlockCell{shape.width - 1, shape.height - 1})) / 2;
 }

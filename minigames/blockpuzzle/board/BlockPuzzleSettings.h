@@ -50,8 +50,8 @@ struct BlockPuzzleSettings
     float HeightAboveFinger = 1.5f;
     float HeightOfFurtherRow = 0.6f;
     float FirstSmoothTime = 0.08f;
-    float SmoothTime = 0.01f; // after the finger has gone so far:
-    float SlowWay = 0.5f;
+    float SmoothTime = 0.01f; // after the finger has gone more than
+    float ShortWay = 0.5f;    // and within that it drops nothing; more would make the lowest rows hard to reach
     float ReturnSeconds = 0.2f;
     float ShrinkSeconds = 0.125f;
     Ease ReturnEase = Ease::OutQuad;
@@ -60,7 +60,9 @@ struct BlockPuzzleSettings
     float ClearPitchStep = 0.108f;
     int LastClearPitch = 1000;
 
+    float HeightInHand(const BlockShape& shape) const; // of its middle, above a finger that took it there
     Vector2 PlaceOf(BlockCell cell) const;
     std::optional<BlockCell> CellAt(Vector2 place) const;
     Vector2 MiddleOf(const std::vector<BlockCell>& cells) const; // each as often as it is named
+    Vector2 MiddleOf(const BlockShape& shape, BlockCell corner) const; // that of a piece, which an L's blocks lie beside
 };

@@ -4,13 +4,13 @@
 
 namespace
 {
-constexpr Vector2 MiddleFromFingerTip{0.62f, -0.98f};
 constexpr int GhostOrder = 10;
 } // namespace
 
 void BlockTutorialHand::Show(const Ref<BlockPieceController>& piece, Vector2 goal)
 {
     Hide();
+    _heightOfPiece = piece->Settings.HeightInHand(piece->Shape());
     _way = Sequence()
         .AppendInterval(Delay)
         .AppendCallback([this, piece, goal]
@@ -18,7 +18,7 @@ void BlockTutorialHand::Show(const Ref<BlockPieceController>& piece, Vector2 goa
         if (_ghost)
             _ghost->ShowAsGhost(*piece, GhostOrder);
         _picture->Object().SetActive(true);
-        StartTutorialHandSequence(piece->Home(), goal);
+        StartTutorialHandSequence(piece->Home(), goal - Vector2{0, _heightOfPiece});
     }).Start(this);
 }
 
@@ -52,5 +52,5 @@ void BlockTutorialHand::MoveTo(Vector2 place)
 {
     _picture->Object().SetPosition(place + MiddleFromFingerTip);
     if (_ghost)
-        _ghost->Object().SetPosition(place);
+        _ghost->Object().SetPosition(place + Vector2{0, _heightOfPiece});
 }

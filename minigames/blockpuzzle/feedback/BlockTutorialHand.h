@@ -6,6 +6,8 @@
 class BlockTutorialHand : public Component
 {
 public:
+    static constexpr Vector2 MiddleFromFingerTip{0.62f, -0.98f};
+
     // Set by the scene.
     Ref<Image> _picture;
     Ref<BlockPieceController> _ghost; // a pale copy of the piece that it drags; may be missing
@@ -28,7 +30,8 @@ protected:
 
 private:
     void StartTutorialHandSequence(Vector2 from, Vector2 goal);
-    void MoveTo(Vector2 place);
+    void MoveTo(Vector2 place); // the tip of its finger
 
+    float _heightOfPiece = 0; // above it
     Tween _way;
 };

@@ -12,6 +12,7 @@ void BlockPuzzleSceneController::OnCreate()
     BaseMinigameSceneController::OnCreate();
     _vibrationController = ControllerManager::Instance->VibrationController;
     _audioSource = Object().Add<AudioSource>();
+    InputController->_takesEarlyTouches = true;
     PieceMatchController->FindLanding = [this](int place, BlockCell corner) { return FindLanding(place, corner); };
 }
 
@@ -27,11 +28,13 @@ Routine BlockPuzzleSceneController::BeforeStart()
 // The scene has opened, and the pieces have grown. A saved board may hold what is full, or be lost.
 Routine BlockPuzzleSceneController::GoOnOnceSeen()
 {
-    LockInput(this, "move");
-    co_await While([this] { return InputController->Lock.IsLockedExceptFor("move") || !PieceMatchController->ArePiecesResting(); });
+    LockInput(this, "opening");
+    co_await While([this] { return InputController->Lock.IsLockedExceptFor("opening") || !PieceMatchController->ArePiecesResting(); });
     const auto clearing = StartRoutine(ClearMatches());
     co_await EndOf(clearing);
-    StartRoutine(GoOnAfterMove());
+    const auto goingOn = StartRoutine(GoOnAfterMove());
+    co_await EndOf(goingOn);
+    UnlockInput(this, "opening");
 }
 
 // The lesson.
@@ -60,6 +63,8 @@ void BlockPuzzleSceneController::RegisterEvents()
     BaseMinigameSceneController::RegisterEvents();
     auto& hand = *PieceMatchController;
     HearWhilePlaying(InputController->OnTouchDown.Subscribe(this, [this] { PieceMatchController->StartMovePiece(); }));
+    // A piece that still grows is taken as soon as it can be.
+    HearWhilePlaying(InputController->OnTouchDrag.Subscribe(this, [this](Vector3, Vector3) { PieceMatchController->StartMovePiece(); }));
     HearWhilePlaying(InputController->OnTouchUp.Subscribe(this, [this] { PieceMatchController->StopMovePiece(); }));
     HearWhilePlaying(InputController->OnTouchCancelled.Subscribe(this, [this] { PieceMatchController->CancelMovePiece(); }));
     HearWhilePlaying(hand.OnPieceMovingStarted.Subscribe(this, [this](int)
@@ -113,16 +118,6 @@ void BlockPuzzleSceneController::ShowPieces()
 // Between two moves.
 
 Routine BlockPuzzleSceneController::GoOnAfterMove()
-{
-    const auto preparing = StartRoutine(PrepareNextMove());
-    co_await EndOf(preparing);
-    UnlockInput(this, "move");
-    if (InputController->IsFree() && !PieceMatchController->IsHoldingPiece())
-        InputController->BeginWaitingTouch();
-}
-
-// The lesson's next board, or new pieces when all are placed; and the end when nothing fits.
-Routine BlockPuzzleSceneController::PrepareNextMove()
 {
     if (IsInTutorial() && Game().Board().IsEmpty())
     {

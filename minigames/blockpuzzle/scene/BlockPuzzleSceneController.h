@@ -22,7 +22,7 @@ public:
     void ShowBoard(bool isGrowing = false); // anew, as the game has it
     void ShowPieces();                      // those on offer appear
 
-    // To the next move, for which it frees the board, or to the end.
+    // To the next move, or to the end. The lesson's next board, or new pieces when all are placed.
     Routine GoOnAfterMove();
     virtual Routine ClearMatches() = 0; // without a move: after the magnet, and in a saved game
     bool IsClearRunning() const override { return _isMatchClearingStarted; }
@@ -57,7 +57,6 @@ protected:
 
 private:
     Routine GoOnOnceSeen();
-    Routine PrepareNextMove();
     void OnTutorialCompleted();
     void UpdateSpawnedPiecesUsabilityStates();
     void IncreaseClearMatchSoundPitch(int clearsInARow);

@@ -51,5 +51,6 @@ void BlockTutorialController::ShowStep()
 
 void BlockTutorialController::ShowHand()
 {
-    _hand->Show(_minigame->PieceMatchController->Piece(1), GoalOf(_currentTutorialStepIndex));
+    const auto& piece = _minigame->PieceMatchController->Piece(1);
+    _hand->Show(piece, piece->Settings.MiddleOf(piece->Shape(), GoalOf(_currentTutorialStepIndex)));
 }

@@ -24,7 +24,7 @@ protected:
     virtual int StepCount() const = 0;
     virtual void LayOutStep(int step) = 0;                                     // blocks, closed cells, pieces
     virtual std::vector<BlockCell> TargetsOf(int) const { return {}; }         // cells that light up
-    virtual Vector2 GoalOf(int step) const = 0;                                // where the hand lets go
+    virtual BlockCell GoalOf(int step) const = 0;                              // of the piece's lower left corner
     virtual void LayOutFirstGame() {}                                          // after the last step
 
 private:

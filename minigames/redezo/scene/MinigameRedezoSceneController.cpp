@@ -56,14 +56,25 @@ std::optional<BlockLanding> MinigameRedezoSceneController::FindLanding(int place
     return BlockLanding{.place = place, .corner = *landing, .clears = board.CellsOf({.rows = lines.rows})};
 }
 
-void MinigameRedezoSceneController::PlayMove(BlockLanding landing) { StartRoutine(Land(landing)); }
+void MinigameRedezoSceneController::PlayMove(BlockLanding landing) { StartRoutine(Play(landing)); }
+
+Routine MinigameRedezoSceneController::Play(BlockLanding landing)
+{
+    LockInput(this, "move");
+    const Vector2 centre = PieceMatchController->Piece(landing.place)->MiddleOfBlocks();
+    const auto falling = StartRoutine(Land(landing));
+    co_await EndOf(falling);
+    const auto clearing = StartRoutine(ClearMatches(centre));
+    co_await EndOf(clearing);
+    const auto goingOn = StartRoutine(GoOnAfterMove());
+    co_await EndOf(goingOn);
+    UnlockInput(this, "move");
+}
 
 // Until it lies there, the piece is still on offer: also in a game that is saved meanwhile.
 Routine MinigameRedezoSceneController::Land(BlockLanding landing)
 {
-    LockInput(this, "move");
     const auto piece = PieceMatchController->Piece(landing.place);
-    const Vector2 centre = piece->MiddleOfBlocks();
     const float seconds = BoardView().Drop(*piece, landing.corner);
     piece->Hide();
     co_await Seconds(seconds);
@@ -76,14 +87,6 @@ Routine MinigameRedezoSceneController::Land(BlockLanding landing)
         ShowBestScoreOnce();
         SaveAfterPoints();
     }
-    StartRoutine(GoOn(centre));
-}
-
-Routine MinigameRedezoSceneController::GoOn(Vector2 centre)
-{
-    const auto clearing = StartRoutine(ClearMatches(centre));
-    co_await EndOf(clearing);
-    StartRoutine(GoOnAfterMove());
 }
 
 Routine MinigameRedezoSceneController::ClearMatches(Vector2 centre)

@@ -30,8 +30,8 @@ protected:
     BlockPieceTypes FromSavedNumber(int number) const override { return MinigameRedezoPieceTypes::FromNumber(number); }
 
 private:
+    Routine Play(BlockLanding landing); // to the next move, or the end
     Routine Land(BlockLanding landing);
-    Routine GoOn(Vector2 centre); // from the landed piece to the next move, or the end
     Routine ClearMatches(Vector2 centre);
     Routine ClearRowAfterRow();
     Routine Clear(RedezoClear clear, std::vector<Tween> waves); // and all settles

@@ -84,21 +84,39 @@ TEST_F(InputControllerTest, AFingerThatCameTooEarlyIsHeardLaterUnlessItBeganOnTh
 {
     const struct
     {
+        const char* name;
+        bool takesEarlyTouches;
         Vector2 begin;
         const char* events;
-    } cases[] = {{{540, 1000}, "down drag "}, {PlaceOf(_button), ""}};
+    } cases[] = {{"on the board", true, {540, 1000}, "down drag "},
+                 {"on the button", true, PlaceOf(_button), ""},
+                 {"where nobody waits for it", false, {540, 1000}, ""}};
     for (const auto& c : cases)
     {
+        _input->_takesEarlyTouches = c.takesEarlyTouches;
         _input->SetInputDetectionStatus(false);
         PressAt(c.begin);
         MoveFinger({540, 960});
         _input->SetInputDetectionStatus(true);
-        _input->BeginWaitingTouch();
+        MoveFinger({540, 970});
         MoveFinger({648, 960});
-        EXPECT_EQ(TakeEvents(), c.events);
+        EXPECT_EQ(TakeEvents(), c.events) << c.name;
         ReleaseAt({648, 960});
         TakeEvents();
     }
+}
+
+TEST_F(InputControllerTest, ACancelledTouchDoesNotBeginAgain)
+{
+    _input->_takesEarlyTouches = true;
+    PressAt({540, 960});
+    PressAt({200, 960}, 1);
+    _input->CancelTouch();
+    Frames(2);
+    EXPECT_EQ(TakeEvents(), "down drag cancelled ") << "the finger is still there, but what it held has gone back";
+    ReleaseAt({540, 960});
+    Frame();
+    EXPECT_EQ(TakeEvents(), "down ") << "the other thumb comes next";
 }
 
 TEST_F(InputControllerTest, GoingAwayEndsTheTouchOnce)
