@@ -43,23 +43,22 @@ void DailyGiftController::OnClaimDailyGiftRequestFinished(const ClaimDailyGiftRe
 
     _logController.Log(KivoLogLevels::Warning, CodeText("OnClaimDailyGift", answer));
     if (answer->returnCode == ReturnCodes::OK)
-        TakeOverGift(*answer);
-    else if (answer->returnCode == ReturnCodes::DailyGiftAlreadyClaimed)
-        _userController->AssignDailyGiftDataToLocalUserData(answer->dailyGiftData);
-    else
+        _analyticsController->SendClaimDailyGiftEvent(answer->dailyGiftType);
+    else if (answer->returnCode != ReturnCodes::DailyGiftAlreadyClaimed)
         return SafeInvoke(_onClaimDailyGift, answer->returnCode, nullptr);
 
+    TakeOverGift(*answer);
     OnClaimDailyGift.Raise(answer->dailyGiftType);
     SafeInvoke(_onClaimDailyGift, answer->returnCode, answer);
 }
 
+// Also of one that was given before: that answer may have been lost.
 void DailyGiftController::TakeOverGift(const ClaimDailyGiftResponseDTO& answer)
 {
-    _analyticsController->SendClaimDailyGiftEvent(answer.dailyGiftType);
+    _userController->AssignDailyGiftDataToLocalUserData(answer.dailyGiftData);
     _userController->TakeOverServerAmounts({.Crystals = answer.coinAmount,
                                             .CollectedCrystals = answer.collectedCoinAmount,
                                             .CollectCrystalNextResetTimestamp = answer.collectCoinNextResetTimestamp});
-    _userController->AssignDailyGiftDataToLocalUserData(answer.dailyGiftData);
 }
 
 bool DailyGiftController::IsDailyGiftOfferAvailable(DailyGiftTypes dailyGiftType) const

@@ -167,26 +167,23 @@ void PowerUpController::OnClaimPowerUpWithRewardedVideoRequestFinished(
         _userController->OnPowerUpsChangesRefused(toldChanges);
 
     if (code == ReturnCodes::OK)
-        TakeOverPowerUps(*answer, toldChanges);
-    else if (code == ReturnCodes::PowerUpAlreadyClaimed)
-        _userController->AssignPowerUpLimitDataToLocalUserData(answer->powerUpLimitData);
-    else
+        TakeGift(answer->powerUpType, toldChanges);
+    else if (code != ReturnCodes::PowerUpAlreadyClaimed)
         return SafeInvoke(_onClaimPowerUpWithRewardedVideo, code, nullptr);
 
+    // Also of a gift that was given before: that answer may have been lost.
+    _userController->AssignPowerUpLimitDataToLocalUserData(answer->powerUpLimitData);
+    _userController->TakeOverServerAmounts({.PowerUps = answer->powerUps});
     OnClaimPowerUp.Raise(answer->powerUpType);
     SafeInvoke(_onClaimPowerUpWithRewardedVideo, code, answer);
 }
 
-void PowerUpController::TakeOverPowerUps(const ClaimPowerUpWithRewardedVideoResponseDTO& answer,
-                                         const std::vector<PowerUpData>& toldChanges)
+void PowerUpController::TakeGift(PowerUpTypes powerUpType, const std::vector<PowerUpData>& toldChanges)
 {
     _userController->OnPowerUpsChangesBooked(toldChanges);
     // Earlier changes may still be in doubt; the gift is none of them.
-    _userController->IncreasePowerUpAmount(answer.powerUpType,
-                                           GetAppropriatePowerUpEarnFromRewardedAdAmount(answer.powerUpType));
-    _analyticsController->SendClaimPowerUpEvent(answer.powerUpType);
-    _userController->AssignPowerUpLimitDataToLocalUserData(answer.powerUpLimitData);
-    _userController->TakeOverServerAmounts({.PowerUps = answer.powerUps, .MayHoldWhatWaits = true});
+    _userController->IncreasePowerUpAmount(powerUpType, GetAppropriatePowerUpEarnFromRewardedAdAmount(powerUpType));
+    _analyticsController->SendClaimPowerUpEvent(powerUpType);
 }
 
 bool PowerUpController::IsClaimPowerUpAvailable(PowerUpTypes powerUpType) const

@@ -104,9 +104,10 @@ void LobbySceneController::ShowCrystalsWithoutUnclaimedPrizes()
 {
     const auto& controllers = *ControllerManager::Instance;
     const WeeklyMinigameLeaderboardController& tournament = *controllers.WeeklyMinigameLeaderboardController;
-    int heldBack = 0;
-    if (tournament.IsShowWeeklyMinigameLeaderboardRewardPopupAutomaticInProgress())
-        heldBack = tournament.GetClaimableWeeklyMinigameLeaderboardRewardsTotalCrystalAmount();
+    const bool isClaiming = tournament.IsShowWeeklyMinigameLeaderboardRewardPopupAutomaticInProgress();
+    const int heldBack =
+        isClaiming ? tournament.GetClaimableWeeklyMinigameLeaderboardRewardsTotalCrystalAmount() : 0;
+    LobbyCrystalBarUI->SetCrystalBarFreezeStatus(isClaiming); // also when an answer brings the balance anew
     LobbyCrystalBarUI->SetCrystalText(std::max(0, controllers.UserController->GetCrystal() - heldBack));
 }
 

@@ -13,6 +13,5 @@ struct ServerAmounts
     std::optional<int> Gold = {};
     std::optional<std::vector<PowerUpDataDTO>> PowerUps = {};
 
-    // The back end may have booked what still waits here, when its answer to that was lost.
-    bool MayHoldWhatWaits = false;
+    int PaidCrystals = 0; // by the request itself, for an egg
 };

@@ -51,7 +51,7 @@ void UserController::AssignAccountDataToLocalUserData(const AccountDataDTO& acco
     AssignIfPresent(accountData.powerUpLimitData, user.PowerUpLimitData);
     AssignIfPresent(accountData.weeklyMinigameLeaderboardRewards, user.WeeklyMinigameLeaderboardRewards);
     AssignIfPresent(accountData.purchasedProductTypes, user.PurchasedProductTypes);
-    TakeOverServerAmountsSilently({.PowerUps = accountData.powerUps, .MayHoldWhatWaits = true});
+    TakeOverServerAmountsSilently({.PowerUps = accountData.powerUps});
 }
 
 void UserController::AssignCoinDataToLocalUserData(const CoinDataDTO& coinData)
@@ -61,8 +61,7 @@ void UserController::AssignCoinDataToLocalUserData(const CoinDataDTO& coinData)
     TakeOverServerAmountsSilently({.Crystals = coinData.coinAmount,
                                    .CollectedCrystals = coinData.collectedCoinAmount,
                                    .CollectCrystalNextResetTimestamp = coinData.collectCoinNextResetTimestamp,
-                                   .Gold = coinData.goldAmount,
-                                   .MayHoldWhatWaits = true});
+                                   .Gold = coinData.goldAmount});
 }
 
 // Who shows a pet while its player signs in goes on with the same object.

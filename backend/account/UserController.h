@@ -239,7 +239,7 @@ private:
         int paid = 0;
 
         void Add(int change);
-        int On(int serverAmount, int shownAmount, bool mayHoldWhatWaits) const; // how much the player has
+        int On(int serverAmount, int shownAmount) const; // how much the player has
     };
     struct WaitingCrystals
     {

@@ -35,12 +35,13 @@ void UserController::WaitingChange::Add(int change)
     sum = Sum(sum, std::abs(change));
 }
 
-// When the back end may have booked any part of it, what the player sees stays as far as that can be.
-int UserController::WaitingChange::On(int serverAmount, int shownAmount, bool mayHoldWhatWaits) const
+// The back end may have booked any part of it, when its answer to that was lost. So what the player sees stays as far
+// as that can be.
+int UserController::WaitingChange::On(int serverAmount, int shownAmount) const
 {
     const int least = std::max(0, Difference(serverAmount, paid));
     const int most = Sum(serverAmount, earned);
-    return mayHoldWhatWaits ? std::clamp(shownAmount, least, std::max(least, most)) : std::max(0, Difference(most, paid));
+    return std::clamp(shownAmount, least, std::max(least, most));
 }
 
 void UserController::TakeOverServerAmounts(const ServerAmounts& server)
@@ -63,23 +64,21 @@ void UserController::TakeOverServerAmounts(const ServerAmounts& server)
 void UserController::TakeOverServerAmountsSilently(const ServerAmounts& server)
 {
     User& user = _localUserData;
-    const bool mayHold = server.MayHoldWhatWaits;
     if (server.CollectCrystalNextResetTimestamp)
         user.CollectCrystalNextResetTimestamp = *server.CollectCrystalNextResetTimestamp;
 
     const WaitingCrystals waiting = GetWaitingCrystals(server.CollectedCrystals.value_or(0));
     if (server.Crystals)
-        user.CrystalAmount = waiting.balance.On(*server.Crystals, user.CrystalAmount, mayHold);
+        user.CrystalAmount = waiting.balance.On(*server.Crystals, Difference(user.CrystalAmount, server.PaidCrystals));
     if (server.CollectedCrystals)
-        user.CollectedCrystalAmount =
-            waiting.collected.On(*server.CollectedCrystals, user.CollectedCrystalAmount, mayHold);
+        user.CollectedCrystalAmount = waiting.collected.On(*server.CollectedCrystals, user.CollectedCrystalAmount);
     if (server.Gold)
-        user.GoldAmount = GetWaitingGold().On(*server.Gold, user.GoldAmount, mayHold);
+        user.GoldAmount = GetWaitingGold().On(*server.Gold, user.GoldAmount);
     if (server.PowerUps)
         SettleToldPowerUps(*server.PowerUps);
     if (server.PowerUps)
         for (const auto& [type, amount] : *server.PowerUps)
-            SetPowerUpAmount(type, GetWaitingPowerUps(type).On(amount, AmountOf(GetPowerUps(), type), mayHold));
+            SetPowerUpAmount(type, GetWaitingPowerUps(type).On(amount, AmountOf(GetPowerUps(), type)));
     SaveUserDataToLocal();
 }
 
@@ -134,27 +133,32 @@ UserController::WaitingChange UserController::GetWaitingPowerUps(PowerUpTypes po
     return waiting;
 }
 
-// Has the back end what it had before, or that with the told changes? Nobody can tell while it may also have
-// booked level ends that still wait here.
+// Has the back end what it had before, or that with the told changes and the gift? Nobody can tell while it may also
+// have booked level ends that still wait here.
 void UserController::SettleToldPowerUps(const std::vector<PowerUpDataDTO>& serverAmounts)
 {
     const auto told = GetToldPowerUps();
     if (!told || _isTellingPowerUps || std::ranges::any_of(GetLevelEndServerSyncItems(), HasPowerUpChanges))
         return;
-    int farFromBefore = 0;
-    int farFromBooked = 0;
-    for (const auto& [type, amount] : serverAmounts)
+    const auto farFrom = [&](const std::vector<PowerUpData>& changes, const std::vector<PowerUpData>& gift)
     {
-        const WaitingChange waiting = GetWaitingPowerUps(type);
-        const int before = Difference(AmountOf(GetPowerUps(), type), Difference(waiting.earned, waiting.paid));
-        const int change = Difference(amount, before);
-        const int farFromChange = Difference(change, AmountOf(told->Changes, type));
-        // An earlier answer may have shown the gift already.
-        const int farFromChangeAndGift = Difference(farFromChange, AmountOf(told->Gift, type));
-        farFromBefore = Sum(farFromBefore, std::abs(change));
-        farFromBooked = Sum(farFromBooked, std::min(std::abs(farFromChange), std::abs(farFromChangeAndGift)));
-    }
-    EndTellingPowerUps(farFromBooked <= farFromBefore);
+        int sum = 0;
+        for (const auto& [type, amount] : serverAmounts)
+        {
+            const WaitingChange waiting = GetWaitingPowerUps(type);
+            const int before = Difference(AmountOf(GetPowerUps(), type), Difference(waiting.earned, waiting.paid));
+            const int booked = Sum(before, Sum(AmountOf(changes, type), AmountOf(gift, type)));
+            sum = Sum(sum, std::abs(Difference(amount, booked)));
+        }
+        return sum;
+    };
+    const int farFromSeenGift = farFrom(told->Changes, {}); // an earlier answer may have shown it
+    const int farFromNewGift = farFrom(told->Changes, told->Gift);
+    const bool isBooked = std::min(farFromSeenGift, farFromNewGift) <= farFrom({}, {});
+    EndTellingPowerUps(isBooked);
+    if (isBooked && farFromNewGift < farFromSeenGift)
+        for (const auto& [type, amount] : told->Gift)
+            IncreasePowerUpAmount(type, amount);
 }
 
 void UserController::AssignMiniGamesHighScoresToLocalUserData(const std::optional<MinigameHighScoresDTO>& allTime)

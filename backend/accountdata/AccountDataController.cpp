@@ -76,12 +76,11 @@ void AccountDataController::OnGetWeeklyMinigameLeaderboardInfoRequestFinished(
 
 void AccountDataController::TakeOverWeeklyInfo(const GetWeeklyMinigameLeaderboardInfoResponseDTO& answer)
 {
-    _userController->TakeOverServerAmounts({.Crystals = answer.coinAmount,
-                                            .CollectedCrystals = answer.collectedCoinAmount,
-                                            .CollectCrystalNextResetTimestamp = answer.collectCoinNextResetTimestamp,
-                                            .MayHoldWhatWaits = true});
     _userController->TakeOverWeek(answer.weeklyMinigameLeaderboardHighScores, answer.weeklyMinigameLeaderboardData);
     _userController->AssignWeeklyMinigameLeaderboardRewardsToLocalUserData(answer.weeklyMinigameLeaderboardRewards);
+    _userController->TakeOverServerAmounts({.Crystals = answer.coinAmount,
+                                            .CollectedCrystals = answer.collectedCoinAmount,
+                                            .CollectCrystalNextResetTimestamp = answer.collectCoinNextResetTimestamp});
 }
 
 void AccountDataController::ClaimWeeklyMinigameLeaderboardReward(

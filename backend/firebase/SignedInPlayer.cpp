@@ -1,3 +1,5 @@
+#include <cstdlib>
+
 #include "backend/firebase/FirebaseController.h"
 #include "engine/core/Time.h"
 #include "plugins/kivo/KivoActionExtension.h"
@@ -5,12 +7,18 @@
 namespace
 {
 constexpr int MinutesBetweenTokens = 30;
-constexpr float SecondsBetweenTries = 60;
+constexpr int MinutesBetweenTries = 1;
 
 // On the wall clock: a token also grows old while the app is away.
 int Minutes()
 {
     return static_cast<int>(DeviceClock::UtcSeconds() / 60);
+}
+
+// Also when that clock was set back.
+int MinutesSince(int minutes)
+{
+    return std::abs(Minutes() - minutes);
 }
 } // namespace
 
@@ -61,13 +69,14 @@ Routine FirebaseController::UpdateToken(std::string email, SecretText password)
     while (true)
     {
         // Asked in every frame, so also at once when the player comes back after hours.
-        co_await While([this] { return Minutes() - _lastTokenUpdateTimestampInMinutes < MinutesBetweenTokens; });
+        co_await While([this] { return MinutesSince(_lastTokenUpdateTimestampInMinutes) < MinutesBetweenTokens; });
         const auto onAnswer = [this](const Identity* identity)
         {
             if (identity)
                 TakeIdentity(*identity, OnUpdateToken);
         };
         _identityService->SignIn(email, password, Guard(this, onAnswer));
-        co_await RealSeconds(SecondsBetweenTries);
+        const int tried = Minutes();
+        co_await While([tried] { return MinutesSince(tried) <= MinutesBetweenTries; });
     }
 }

@@ -67,9 +67,9 @@ struct ClaimDailyGiftRequestDTO : BaseRequestDTO
 struct ClaimDailyGiftResponseDTO : BaseResponseDTO
 {
     DailyGiftTypes dailyGiftType{};
-    int32_t coinAmount = 0;
-    int32_t collectedCoinAmount = 0;
-    int32_t collectCoinNextResetTimestamp = 0;
+    std::optional<int32_t> coinAmount;
+    std::optional<int32_t> collectedCoinAmount;
+    std::optional<int32_t> collectCoinNextResetTimestamp;
     std::optional<DailyGiftDataDTO> dailyGiftData;
 
     RECORD_FIELDS_AFTER(BaseResponseDTO, dailyGiftType, coinAmount, collectedCoinAmount, collectCoinNextResetTimestamp,
@@ -99,9 +99,9 @@ struct GetWeeklyMinigameLeaderboardInfoRequestDTO : BaseRequestDTO
 
 struct GetWeeklyMinigameLeaderboardInfoResponseDTO : BaseResponseDTO
 {
-    int32_t coinAmount = 0;
-    int32_t collectedCoinAmount = 0;
-    int32_t collectCoinNextResetTimestamp = 0;
+    std::optional<int32_t> coinAmount;
+    std::optional<int32_t> collectedCoinAmount;
+    std::optional<int32_t> collectCoinNextResetTimestamp;
     std::optional<WeeklyMinigameLeaderboardHighScoresDTO> weeklyMinigameLeaderboardHighScores;
     std::optional<account::WeeklyMinigameLeaderboardDataDTO> weeklyMinigameLeaderboardData;
     std::optional<std::vector<WeeklyMinigameLeaderboardRewardDTO>> weeklyMinigameLeaderboardRewards;

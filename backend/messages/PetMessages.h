@@ -100,8 +100,8 @@ struct OpenEggRequestDTO : BaseRequestDTO
 struct OpenEggResponseDTO : BaseResponseDTO
 {
     PetEggTypes petEggType{};
-    int32_t coinAmount = 0;
-    int32_t collectedCoinAmount = 0;
+    std::optional<int32_t> coinAmount;
+    std::optional<int32_t> collectedCoinAmount;
     SharedPet pet; // the hatched one
 
     RECORD_FIELDS_AFTER(BaseResponseDTO, petEggType, coinAmount, collectedCoinAmount, pet)

@@ -45,8 +45,7 @@ void SyncResults::TakeOver(const SyncCrystalTransactionResponseDTO& crystals, st
                isOK ? "OK" : "Limit Reached", crystals.coinAmount));
     _user.TakeOverServerAmounts({.Crystals = crystals.coinAmount,
                                  .CollectedCrystals = crystals.collectedCoinAmount,
-                                 .CollectCrystalNextResetTimestamp = crystals.collectCoinNextResetTimestamp,
-                                 .MayHoldWhatWaits = true});
+                                 .CollectCrystalNextResetTimestamp = crystals.collectCoinNextResetTimestamp});
 }
 
 void SyncResults::TakeOver(const SyncGoldTransactionResponseDTO& gold, std::string_view requestName)
@@ -54,7 +53,7 @@ void SyncResults::TakeOver(const SyncGoldTransactionResponseDTO& gold, std::stri
     if (!WentWell(requestName, "SyncGoldTransactionResponse", gold))
         return;
     Log(Format("{0}! SyncGoldTransactionResponse OK Gold amount -> {1}", requestName, gold.goldAmount));
-    _user.TakeOverServerAmounts({.Gold = gold.goldAmount, .MayHoldWhatWaits = true});
+    _user.TakeOverServerAmounts({.Gold = gold.goldAmount});
 }
 
 void SyncResults::TakeOver(const SyncSetMinigameHighScoreResponseDTO& scores)
@@ -82,7 +81,7 @@ void SyncResults::TakeOver(const SyncClaimWeeklyMinigameLeaderboardRewardRespons
 void SyncResults::TakeOver(const SyncChangePowerUpsAmountsResponseDTO& powerUps)
 {
     if (WentWell(LevelEndRequest, "ChangePowerUpsAmountsResponse", powerUps))
-        _user.TakeOverServerAmounts({.PowerUps = powerUps.powerUps, .MayHoldWhatWaits = true});
+        _user.TakeOverServerAmounts({.PowerUps = powerUps.powerUps});
 }
 
 // A prize that was claimed while the request was under way has yet to be told.

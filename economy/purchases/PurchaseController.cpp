@@ -204,8 +204,7 @@ void PurchaseController::Grant(const PaidPurchase& purchase)
 
 void PurchaseController::TakeOverBalance(const BookedBalance& balance)
 {
-    _userController->TakeOverServerAmounts(
-        {.Crystals = balance.crystals, .Gold = balance.gold, .MayHoldWhatWaits = true});
+    _userController->TakeOverServerAmounts({.Crystals = balance.crystals, .Gold = balance.gold});
     _userController->SetTotalPaymentInUsd(balance.totalPaymentInUsd);
 }
 

@@ -7,6 +7,7 @@
 #include "foundation/log/SupportLogController.h"
 #include "foundation/registry/ControllerManager.h"
 #include "pets/inventory/PetInventoryController.h"
+#include "pets/offers/EggOffer.h"
 #include "services/analytics/AnalyticsController.h"
 
 void PetDataController::OnStart()
@@ -101,7 +102,9 @@ void PetDataController::OnOpenEggRequestFinished(const OpenEggResponseDTO* answe
     const auto code = CodeOf(answer);
     if (code == ReturnCodes::OK || code == ReturnCodes::InsufficientCrystal)
     {
-        ServerAmounts amounts{.Crystals = answer->coinAmount};
+        const bool isPaid = code == ReturnCodes::OK;
+        ServerAmounts amounts{.Crystals = answer->coinAmount,
+                              .PaidCrystals = isPaid ? EggOffer::Of(answer->petEggType).Price : 0};
         // What was collected in the last half day would close the new one.
         if (halfDayEnd == _userController->GetCollectCrystalNextResetTimestamp())
             amounts.CollectedCrystals = answer->collectedCoinAmount;

@@ -50,26 +50,29 @@ protected:
     }
     std::string Changes() { return std::exchange(_changes, ""); }
 
-    void PlayGame(int crystals, int score)
+    // These answer with the amount.
+    int PlayGame(int crystals, int score)
     {
         _currency->EarnCrystalFromMinigame(Game, crystals);
         _user->SetAllTimeMinigameLeaderboardHighScore(Game, score);
         _user->SetWeeklyMinigameLeaderboardHighScore(Game, score);
         _sync->AddLevelEndServerSyncItem(Game, crystals, score, score);
+        return crystals;
     }
-    void EarnGold(int amount)
+    int EarnGold(int amount)
     {
         _currency->EarnGoldFromMinigame(Game, amount);
         _sync->AddGoldTransactionServerSyncItem(CoinTransactionTypes::Earn, amount);
+        return amount;
     }
-    bool PayGold(int amount)
+    int PayGold(int amount) // 0: there was too little
     {
         _isPaying = true;
         const bool isPaid = _currency->ConsumeGoldInCommon(amount);
         _isPaying = false;
         if (isPaid)
             _sync->AddGoldTransactionServerSyncItem(CoinTransactionTypes::Consume, amount);
-        return isPaid;
+        return isPaid ? amount : 0;
     }
 
     void LeaveAndComeBack()
@@ -101,7 +104,7 @@ protected:
 
 TEST_F(KeptEarnings, AGiftComesOnTopOfWhatWasJustEarned)
 {
-    for (const char* fault : {"", "sync/* late 0.2", "user/claimDailyGift late 0.2"})
+    for (const char* fault : {"", "sync/* late 0.2", "user/claimDailyGift late 0.2", "sync/* lost always"})
     {
         Preferences::DeleteAll();
         Preferences::Save();
@@ -112,7 +115,9 @@ TEST_F(KeptEarnings, AGiftComesOnTopOfWhatWasJustEarned)
         _server.Spoil(fault);
         PlayGame(250, 0);
         _gifts->ClaimDailyGift(DailyGiftTypes::OneTimeFree, {});
-        ASSERT_TRUE(WaitFor([this] { return _user->GetCrystal() != 250; }));
+        // A gift waits for the games, but not for ever.
+        ASSERT_TRUE(BackEndFixture::WaitFor([this] { return _user->GetCrystal() != 250; }, 150)) << fault;
+        _server.Spoil("");
         WaitForFullSync();
         EXPECT_EQ(_user->GetCrystal(), 350) << fault;
         EXPECT_EQ(Changes(), "250 100 ") << fault;
@@ -236,6 +241,49 @@ TEST_F(KeptEarnings, PowerUpsCountOnceWhenTheAnswerToAClaimIsLost)
     EXPECT_EQ(Bombs(), GivenPowerUps + 3);
 }
 
+// It could be told from what was bought since only by the next answer, which was lost as well.
+TEST_F(KeptEarnings, PowerUpsOfALostAnswerAreNotTakenAwayByTheNext)
+{
+    SignIn();
+    _server.Spoil("user/claimPowerUpWithRewardedVideo lost");
+    bool isOver = false;
+    _powerUps->ClaimPowerUpWithRewardedVideo(PowerUpTypes::Type1, [&](auto&&...) { isOver = true; }); // two
+    ASSERT_TRUE(WaitFor([&] { return isOver; }));
+    _powerUps->EarnPowerUpFromGold(Game, PowerUpTypes::Type1); // three
+    SignIn();
+    EXPECT_EQ(Hammers(), GivenPowerUps + 5);
+
+    _server.Spoil("user/loginUserV5 refuse 500");
+    EXPECT_FALSE(TryToSignIn());
+    SignIn();
+    EXPECT_EQ(Hammers(), GivenPowerUps + 5);
+    PlayGame(0, 0);
+    WaitForFullSync();
+    EXPECT_EQ(Hammers(), GivenPowerUps + 5);
+}
+
+// The second ad isn't for nothing.
+TEST_F(KeptEarnings, WhatALostAnswerHeldBackComesWithTheNextTry)
+{
+    SignIn();
+    _server.Spoil("user/claim* lost 2");
+    for (const int tries : {1, 2})
+    {
+        int answers = 0;
+        _gifts->ClaimDailyGift(DailyGiftTypes::OneTimeFree, [&](auto&&...) { ++answers; });
+        _powerUps->ClaimPowerUpWithRewardedVideo(PowerUpTypes::Type1, [&](auto&&...) { ++answers; });
+        ASSERT_TRUE(WaitFor([&] { return answers == 2; }));
+        EXPECT_EQ(_user->GetCrystal(), tries == 1 ? 0 : 100);
+        EXPECT_EQ(Hammers(), GivenPowerUps + (tries == 1 ? 0 : 2));
+    }
+
+    _server.Spoil("user/claimDailyGift refuse 70"); // without amounts
+    bool isOver = false;
+    _gifts->ClaimDailyGift(DailyGiftTypes::OneTimeFree, [&](auto&&...) { isOver = true; });
+    ASSERT_TRUE(WaitFor([&] { return isOver; }));
+    EXPECT_EQ(_user->GetCrystal(), 100);
+}
+
 // More of them: --gtest_repeat=25 --gtest_shuffle.
 TEST_F(KeptEarnings, NothingFallsWithoutAReason)
 {
@@ -247,6 +295,8 @@ TEST_F(KeptEarnings, NothingFallsWithoutAReason)
                             "user/claimPowerUpWithRewardedVideo lost", "user/claimPowerUpWithRewardedVideo late 0.05"};
     int best = 0;
     int bombs = GivenPowerUps;
+    int played = 0; // for crystals
+    int saved = 0;  // in gold
     for (int session = 0; session < Sessions; ++session)
     {
         const bool isOnline = roll(3) > 0;
@@ -263,9 +313,9 @@ TEST_F(KeptEarnings, NothingFallsWithoutAReason)
         {
             switch (roll(8))
             {
-            case 0: PlayGame(roll(60), roll(1000)); break;
-            case 1: EarnGold(roll(50)); break;
-            case 2: PayGold(1 + roll(80)); break;
+            case 0: played += PlayGame(roll(60), roll(1000)); break;
+            case 1: saved += EarnGold(roll(50)); break;
+            case 2: saved -= PayGold(1 + roll(80)); break;
             case 3: _gifts->ClaimDailyGift(DailyGiftTypes::ThreeTimeWithAd, {}); break;
             case 4: _account->GetWeeklyMinigameLeaderboardInfo({}); break;
             case 5: _powerUps->ClaimPowerUpWithRewardedVideo(PowerUpTypes::Type1, {}); break;
@@ -293,6 +343,14 @@ TEST_F(KeptEarnings, NothingFallsWithoutAReason)
     const int crystals = _user->GetCrystal();
     const int gold = _user->GetGold();
     const auto powerUps = _user->GetPowerUps();
+    const auto given = [this](const char* path)
+    {
+        return std::ranges::count_if(_server.Requests(path), [](const std::string& request)
+        { return request.find(R"("returnCode":200)") != request.npos; });
+    };
+    EXPECT_EQ(crystals, std::min(played, _user->GetCollectCrystalLimit()) + 150 * given("user/claimDailyGift"));
+    EXPECT_EQ(gold, saved);
+    EXPECT_EQ(Hammers(), GivenPowerUps + 2 * given("user/claimPowerUpWithRewardedVideo"));
 
     // With nothing that waits, signing in brings just what the back end knows.
     _user->SetCrystal(0);

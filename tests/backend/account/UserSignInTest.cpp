@@ -120,10 +120,14 @@ TEST_F(UserSignInTest, AfterHoursAwayTheTokenIsNewAtOnce)
     SignIn();
     std::string newToken;
     _firebase->OnUpdateToken.Subscribe([&](const std::string& text) { newToken = text; });
-    StayAway(5 * 60 * 60);
-    const double back = Now();
-    ASSERT_TRUE(WaitFor([&] { return !newToken.empty(); }));
-    EXPECT_LT(Now() - back, 5);
+    for (const char* when : {"long after the last one", "just after it"})
+    {
+        newToken.clear();
+        StayAway(5 * 60 * 60);
+        const double back = Now();
+        ASSERT_TRUE(WaitFor([&] { return !newToken.empty(); }));
+        EXPECT_LT(Now() - back, 5) << when;
+    }
 }
 
 TEST_F(UserSignInTest, NoLogHoldsAPasswordOrToken)

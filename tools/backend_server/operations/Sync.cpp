@@ -1,6 +1,7 @@
 // What has happened on the device since it last told us. A batch is booked in its own order, and each
 // result holds the state after it. Items that were booked before, but whose answer got lost, come again.
 #include <algorithm>
+#include <ranges>
 
 #include "tools/backend_server/operations/Operations.h"
 #include "tools/backend_server/rules/Crystals.h"
@@ -162,7 +163,8 @@ GoldListAnswer SyncGold(const Caller& caller, const GoldRequest& request)
 {
     Player& player = caller.Me;
     GoldListAnswer answer;
-    for (const GoldItem& item : request.syncGoldTransactionItemList)
+    // The newest comes first, and may pay with what an older one brings.
+    for (const GoldItem& item : std::views::reverse(request.syncGoldTransactionItemList))
     {
         const int32_t code = BookOnce(player, item, [&] { return Book(player, item); });
         answer.goldTransactionItemResponseList.push_back({item, {code, player.gold}});
