@@ -43,11 +43,11 @@ void LobbySceneController::OnStart()
 
 void LobbySceneController::RegisterEvents()
 {
-    InputController->OnTouchDown.Subscribe(this, &LobbySceneController::OnTouchDown);
-    InputController->OnTouchDrag.Subscribe(this, &LobbySceneController::OnTouchDrag);
-    InputController->OnTouchUp.Subscribe(this, &LobbySceneController::OnTouchUp);
     ControllerManager::Instance->WeeklyMinigameLeaderboardController->OnAllRewardsClaimed.Subscribe(
         this, [this] { LobbyCrystalBarUI->CollectCrystal(true, {}, {}); });
+    // The request goes out behind the cover.
+    ControllerManager::Instance->SceneLoadingController->SceneChanging.Subscribe(
+        this, [this](const auto&, const auto&) { LobbyHttpController->LeaveLobbyRequest({}); });
     ControllerManager::Instance->NetworkController->OnRequestsCancelled.Subscribe(this, [this]
     {
         if (std::exchange(_isLookingForServer, false))
@@ -169,10 +169,13 @@ void LobbySceneController::OnGetAppropriateGameServerRequestCompleted(const GetA
 {
     if (!LobbyUdpController || !LobbyHttpController || !ChatSocketController)
         return LogLookup("Controller null"); // and never look again
-    LogLookup("Return code: " + std::string(NameOf(answer.returnCode)));
+    const bool isSuccess = answer.returnCode == ReturnCodes::OK;
+    const bool isTaken = isSuccess && IsUsable(answer);
+    LogLookup(isSuccess && !isTaken ? "Nobody can be reached at the server's address"
+                                    : "Return code: " + std::string(NameOf(answer.returnCode)));
 
     _isLookingForServer = false;
-    if (answer.returnCode != ReturnCodes::OK || !IsUsable(answer))
+    if (!isTaken)
     {
         _getAppropriateGameServerRequestFailures.OnFailed();
         return LookForGameServer();

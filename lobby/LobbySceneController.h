@@ -67,11 +67,6 @@ private:
     void SetLandVolume(float decibels);
     Routine PlayBirdCalls();
 
-    // Nothing on the island answers to fingers yet.
-    void OnTouchDown() {}
-    void OnTouchDrag(Vector3, Vector3) {}
-    void OnTouchUp() {}
-
     Routine InvokeActionAfterGetAppropriateGameServerAvailable(Callback<> action);
     void PrepareGameServer();
     void OnGetAppropriateGameServerRequestCompleted(const GetAppropriateGameServerResponseDTO& answer);

@@ -86,6 +86,7 @@ void SocketIoClient::Step()
 
     if (!_socket.IsOpen())
         return;
+    _connectedFor += Time::UnscaledDelta();
     _sinceLastPacket += Time::UnscaledDelta();
     if (_sinceLastPacket <= _patience)
         return;
@@ -125,7 +126,7 @@ void SocketIoClient::OnMessage(std::string_view message)
     if (message[0] == '0')
     {
         _isConnected = true;
-        _attempts = 0;
+        _connectedFor = 0;
         if (std::exchange(_isReconnecting, false))
             Reconnected.Raise();
         Connected.Raise();
@@ -134,7 +135,7 @@ void SocketIoClient::OnMessage(std::string_view message)
     {
         // The server's own wish: it isn't asked again.
         Close();
-        Disconnected.Raise();
+        Disconnected.Raise("the server has ended it");
     }
     else if (message[0] == '2' && _isConnected)
         OnEvent(content);
@@ -158,10 +159,13 @@ void SocketIoClient::OnEvent(std::string_view arguments)
 
 void SocketIoClient::OnDropped(const std::string& reason)
 {
+    constexpr float lasting = 10;
     const bool wasConnected = std::exchange(_isConnected, false);
+    if (wasConnected && _connectedFor > lasting)
+        _attempts = 0;
     _untilAttempt = SecondsBeforeAttempt(++_attempts);
     if (wasConnected)
-        Disconnected.Raise();
+        Disconnected.Raise(reason);
     else
         Failed.Raise(reason);
 }

@@ -5,14 +5,14 @@
 #include "engine/net/WebSocket.h"
 
 // Speaks socket.io with a server, in one of its namespaces: named events with one text each. It keeps the
-// connection alive, and after a drop connects again by itself. It works only within Step, which its owner
-// calls in every frame; events come from there.
+// connection alive, and after a drop connects again by itself, later and later until a connection lasts. It
+// works only within Step, which its owner calls in every frame; events come from there.
 class SocketIoClient
 {
 public:
     Event<> Connected; // to the namespace, also anew
-    Event<> Disconnected;
-    Event<const std::string&> Failed; // why
+    Event<const std::string&> Disconnected; // why
+    Event<const std::string&> Failed;       // why there was no connection
     Event<> ReconnectAttempted;
     Event<> Reconnected;
     Event<const std::string&, const std::string&> Received; // an event's name and its text
@@ -23,6 +23,7 @@ public:
     void Open(std::string address, std::string nameSpace, std::string credentials);
     void Close();
     bool IsConnected() const { return _isConnected; }
+    bool ComesBack() const { return _untilAttempt > 0; } // false after the server has closed or refused the namespace
     void Send(const std::string& event, const std::string& text); // nothing happens while it isn't connected
     void Step();
 
@@ -41,7 +42,8 @@ private:
 
     bool _isConnected = false;
     bool _isReconnecting = false;
-    int _attempts = 0;         // since the last success
+    int _attempts = 0;         // since a connection has lasted
+    float _connectedFor = 0;   // seconds
     float _untilAttempt = 0;   // seconds; 0: none is due
     float _patience = 0;       // so long the server may be silent
     float _sinceLastPacket = 0;

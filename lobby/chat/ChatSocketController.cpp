@@ -4,7 +4,8 @@
 #include "backend/crypto/Cipher.h"
 #include "backend/crypto/Secrets.h"
 #include "backend/requests/NetworkController.h"
-#include "engine/core/Format.h"
+#include "engine/net/ServerAddress.h"
+#include "foundation/log/SupportLogController.h"
 #include "foundation/registry/ControllerManager.h"
 
 namespace
@@ -23,8 +24,7 @@ struct Credentials
 std::string AddressOf(const std::string& host, int port)
 {
     const bool isThisDevice = host == "127.0.0.1" || host == "::1";
-    return Format("{0}://{1}:{2}", isThisDevice ? "http" : "https", host.find(':') == host.npos ? host : "[" + host + "]",
-                  port);
+    return ServerAddress(isThisDevice ? "http" : "https", host, port);
 }
 
 template <class Message>
@@ -41,9 +41,21 @@ void ChatSocketController::OnCreate()
     _userController = ControllerManager::Instance->UserController;
     _networkController = ControllerManager::Instance->NetworkController;
 
-    _chatSocket.Connected.Subscribe(this, [this] { OnConnectToSocket.Raise(); });
-    _chatSocket.Disconnected.Subscribe(this, [this] { OnDisconnectFromSocket.Raise(); });
-    _chatSocket.Failed.Subscribe(this, [this](const std::string& reason) { OnErrorOnSocket.Raise(reason); });
+    _chatSocket.Connected.Subscribe(this, [this]
+    {
+        _lastEnd = "";
+        OnConnectToSocket.Raise();
+    });
+    _chatSocket.Disconnected.Subscribe(this, [this](const std::string& reason)
+    {
+        OnDisconnectFromSocket.Raise();
+        OnEnded("The chat has ended: " + reason);
+    });
+    _chatSocket.Failed.Subscribe(this, [this](const std::string& reason)
+    {
+        OnErrorOnSocket.Raise(reason);
+        OnEnded("There is no chat: " + reason);
+    });
     _chatSocket.ReconnectAttempted.Subscribe(this, [this] { OnReconnectAttemptToSocket.Raise(); });
     _chatSocket.Reconnected.Subscribe(this, [this] { OnReconnectToSocket.Raise(); });
     _chatSocket.Received.Subscribe(this, [this](const std::string& event, const std::string& text)
@@ -51,6 +63,15 @@ void ChatSocketController::OnCreate()
         if (event == MessageEvent)
             DecryptAndParseChatMessage(text);
     });
+}
+
+// Attempts that fail for the same reason are one line in the log.
+void ChatSocketController::OnEnded(const std::string& what)
+{
+    if (std::exchange(_lastEnd, what) != what)
+        ControllerManager::Instance->SupportLogController->Log(what, typeid(*this), SupportLogType::INFO);
+    if (!_chatSocket.ComesBack())
+        OnReconnectFailToSocket.Raise();
 }
 
 void ChatSocketController::InitializeChatSocket(const std::string& chatSocketAddress, int chatSocketPort)
@@ -80,9 +101,10 @@ void ChatSocketController::DisconnectFromChatSocketServer()
     OnDisconnectFromSocket.Raise();
 }
 
+// A restart leaves no registry, but the last word still has to go out.
 bool ChatSocketController::IsSendSocketMessageAvailable() const
 {
-    return _networkController->IsNetworkConnectionAvailable() && IsConnectedToChatSocketServer();
+    return IsConnectedToChatSocketServer() && (!_networkController || _networkController->IsNetworkConnectionAvailable());
 }
 
 void ChatSocketController::SendEnciphered(const std::string& json)

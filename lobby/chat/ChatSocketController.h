@@ -8,7 +8,7 @@ class NetworkController;
 class UserController;
 
 // The chat's connection to the game server: carries enciphered messages, and raises an event for each that
-// comes. What can't be read is dropped. It comes back by itself after a drop.
+// comes. What can't be read is dropped. It comes back by itself after a drop, unless the server wants it so.
 class ChatSocketController : public Component
 {
 public:
@@ -16,7 +16,7 @@ public:
     Event<> OnDisconnectFromSocket;
     Event<> OnReconnectAttemptToSocket;
     Event<> OnReconnectToSocket;
-    Event<> OnReconnectFailToSocket; // never: it tries for as long as it takes
+    Event<> OnReconnectFailToSocket; // the server has closed or refused it, and isn't asked again
     Event<const std::string&> OnErrorOnSocket;
     Event<const JoinChatSelfResponseMessageDTO&> OnJoinChatSelfMessageReceive;
     Event<const JoinChatOtherResponseMessageDTO&> OnJoinChatOtherMessageReceive;
@@ -45,6 +45,7 @@ protected:
     void OnDestroy() override { DestroyChatSocket(); }
 
 private:
+    void OnEnded(const std::string& what);
     void SendEnciphered(const std::string& json);
     void DecryptAndParseChatMessage(const std::string& text);
 
@@ -55,4 +56,5 @@ private:
     int _chatSocketServerPort = 8080;
     bool _isInitialized = false;
     SocketIoClient _chatSocket;
+    std::string _lastEnd; // as it stands in the log
 };

@@ -42,8 +42,12 @@ void ChatUserController::SendLeaveChatRequest()
 {
     Console::Log("Sending Leave Chat Request!");
     OnLeaveChatStart.Raise();
-    if (_chatSocketController)
-        _chatSocketController->SendSocketMessage(LeaveChatRequestMessageDTO{{ClientChatMessageTypes::Leave}, ""});
+    _chatSocketController->SendSocketMessage(LeaveChatRequestMessageDTO{{ClientChatMessageTypes::Leave}, ""});
+}
+
+bool ChatUserController::IsSendMessageAvailable() const
+{
+    return _chatSocketController->IsSendSocketMessageAvailable();
 }
 
 void ChatUserController::SendSendMessageRequest(const std::string& message)

@@ -34,6 +34,7 @@ public:
     void DisconnectChat();
     void SendJoinChatRequest(const std::string& petName);
     void SendLeaveChatRequest();
+    bool IsSendMessageAvailable() const;
     void SendSendMessageRequest(const std::string& message);
 
     void SetChatUserStatus(bool status) { _chatUserStatus = status; }

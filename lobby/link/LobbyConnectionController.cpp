@@ -4,6 +4,7 @@
 #include "backend/requests/NetworkController.h"
 #include "economy/purchases/PurchaseController.h"
 #include "engine/core/Time.h"
+#include "foundation/log/SupportLogController.h"
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/registry/GameConstants.h"
 #include "foundation/time/TimeController.h"
@@ -40,22 +41,32 @@ void LobbyConnectionController::StopHeartbeat()
 
 Routine LobbyConnectionController::WatchMessages()
 {
-    while (IsServerHeard())
+    while (ReasonForSilence().empty())
         co_await Seconds(0.5f);
+    Log("The game server isn't heard any more: " + ReasonForSilence());
     ReconnectAfter(_messageFailures);
 }
 
-bool LobbyConnectionController::IsServerHeard() const
+std::string LobbyConnectionController::ReasonForSilence() const
 {
     constexpr int longestSilence = 4;
-    return _networkController->IsNetworkConnectionAvailable() && _lobbyUdpController->IsConnectedToLobbyUdpServer() &&
-           _timeController->GetClientTimestampInSeconds() - _udpLastMessageReceiveTimestamp < longestSilence;
+    if (!_networkController->IsNetworkConnectionAvailable())
+        return "there is no network";
+    if (!_lobbyUdpController->IsConnectedToLobbyUdpServer())
+        return "there is no link";
+    const int silence = _timeController->GetClientTimestampInSeconds() - _udpLastMessageReceiveTimestamp;
+    return silence < longestSilence ? "" : "it says nothing";
 }
 
 void LobbyConnectionController::ReconnectAfter(BackOff& failures)
 {
     failures.OnFailed();
     After(failures.WaitTime(), [this] { ReconnectToUdp(); });
+}
+
+void LobbyConnectionController::Log(const std::string& text) const
+{
+    ControllerManager::Instance->SupportLogController->Log(text, typeid(*this), SupportLogType::INFO);
 }
 
 void LobbyConnectionController::ReconnectToUdp()
@@ -76,7 +87,10 @@ void LobbyConnectionController::RestartGame()
 void LobbyConnectionController::OnJoinLobbyComplete(bool isSuccess)
 {
     if (!isSuccess)
+    {
+        Log("The game server doesn't let the player in");
         return ReconnectAfter(_joinFailures);
+    }
     _joinFailures.Reset();
     _udpLastMessageReceiveTimestamp = _timeController->GetClientTimestampInSeconds();
     StartHeartbeat();
@@ -87,6 +101,21 @@ void LobbyConnectionController::OnUpdateLobbyWorldStateComplete(bool isSuccess)
     _udpLastMessageReceiveTimestamp = _timeController->GetClientTimestampInSeconds();
     if (isSuccess)
         _messageFailures.Reset();
+}
+
+// Whoever is let in only to be sent away again would otherwise come back every second.
+void LobbyConnectionController::OnConnectChatComplete()
+{
+    constexpr float lasting = 10;
+    _untilChatLasts = After(lasting, [this] { _chatFailures.Reset(); });
+}
+
+void LobbyConnectionController::OnReconnectChatFail()
+{
+    constexpr float longestWait = 8; // nobody has to be silent for longer than ten seconds
+    _untilChatLasts.Stop();
+    _chatFailures.OnFailed();
+    _searchForChat = After(std::min(_chatFailures.WaitTime(), longestWait), [this] { SafeInvoke(LookForServerAgain); });
 }
 
 void LobbyConnectionController::OnAppPause(bool isPaused)

@@ -11,8 +11,8 @@ class NetworkController;
 class PurchaseController;
 class TimeController;
 
-// Watches whether the game server is still heard, and has the way to it built anew when it isn't. After more
-// than a minute away the game starts anew. While something is being bought, both wait.
+// Watches whether the game server is still heard, and has the way to it built anew when it isn't, or when it has
+// closed the chat. After more than a minute away the game starts anew. While something is being bought, both wait.
 class LobbyConnectionController : public Component
 {
 public:
@@ -27,13 +27,15 @@ public:
     void RestartGame();
 
     // What happens on the way to the server and back.
-    void OnConnectLobbyStart() {}
+    void OnConnectLobbyStart() { _searchForChat.Stop(); }
     void OnConnectLobbyComplete(bool) {}
     void OnJoinLobbyStart() {}
     void OnJoinLobbyComplete(bool isSuccess);
     void OnChangePetLobbyStart() {}
     void OnChangePetLobbyComplete(bool) {}
     void OnUpdateLobbyWorldStateComplete(bool isSuccess);
+    void OnConnectChatComplete();
+    void OnReconnectChatFail();
 
     // Both wait for a free screen; what they offer happens when the player closes them.
     void ShowReconnectPage();
@@ -47,8 +49,9 @@ protected:
 
 private:
     Routine WatchMessages();
-    bool IsServerHeard() const;
+    std::string ReasonForSilence() const; // "": the server is heard
     void ReconnectAfter(BackOff& failures);
+    void Log(const std::string& text) const;
     void OnPurchaseItemStarted();
     void OnPurchaseEnded();
     static bool IsScreenFree();
@@ -59,6 +62,9 @@ private:
     bool _isRestartGameActive = true;
     BackOff _joinFailures;
     BackOff _messageFailures;
+    BackOff _chatFailures;
+    RoutineHandle _untilChatLasts;
+    RoutineHandle _searchForChat;
     int _udpLastMessageReceiveTimestamp = 0;
     double _lastApplicationPauseTimestamp = 0; // real seconds since the app started
     RoutineHandle _udpMessageHeartbeat;

@@ -5,8 +5,8 @@
 #include "backend/crypto/Secrets.h"
 #include "backend/messages/BaseMessages.h"
 #include "engine/core/Format.h"
+#include "engine/net/ServerAddress.h"
 #include "foundation/registry/ControllerManager.h"
-#include "lobby/link/Island.h"
 #include "plugins/kivo/KivoActionExtension.h"
 
 void LobbyHttpController::OnCreate()
@@ -17,7 +17,7 @@ void LobbyHttpController::OnCreate()
 // Only the secure port is ever used.
 void LobbyHttpController::InitializeLobbyHttp(const std::string& lobbyHttpAddress, int, int lobbyHttpsPort)
 {
-    const std::string base = Format("https://{0}:{1}", lobbyHttpAddress, lobbyHttpsPort);
+    const std::string base = ServerAddress("https", lobbyHttpAddress, lobbyHttpsPort);
     _joinLobbyUrl = base + "/lobby/joinLobby";
     _leaveLobbyUrl = base + "/lobby/leaveLobby";
     _changePetUrl = base + "/lobby/changePet";
@@ -96,5 +96,5 @@ Answer LobbyHttpController::ValidateAndParseResponse(const HttpResponse& respons
     Answer answer;
     if (!json || !FromJson(*json, answer, &error))
         return fail(json ? error : "it can't be deciphered");
-    return Island::HoldsAllPlacesOf(answer) ? answer : fail("nobody can be in such a place");
+    return answer;
 }

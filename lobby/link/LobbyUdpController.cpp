@@ -4,7 +4,6 @@
 #include "backend/crypto/Secrets.h"
 #include "backend/requests/NetworkController.h"
 #include "foundation/registry/ControllerManager.h"
-#include "lobby/link/Island.h"
 
 namespace
 {
@@ -129,8 +128,5 @@ template <class Message>
 void LobbyUdpController::Tell(Event<const Message&>& event, std::string& datagram)
 {
     Serializer reader = Reader(datagram);
-    const Message message = Message::Deserialize(reader);
-    if (!Island::HoldsAllPlacesOf(message))
-        throw std::out_of_range("Nobody can be in such a place.");
-    event.Raise(message);
+    event.Raise(Message::Deserialize(reader));
 }

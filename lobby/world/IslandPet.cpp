@@ -46,7 +46,7 @@ void IslandPet::StandAt(Vector2 place)
 void IslandPet::WalkTo(Vector2 place)
 {
     const float distance = Distance(Object().Position().XY(), place);
-    if (distance > LongestStep)
+    if (distance > LongestStep || !Object().IsActive())
         return StandAt(place);
     _goal = place;
     _speed = distance / SecondsBetweenWords;

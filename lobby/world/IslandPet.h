@@ -17,7 +17,7 @@ public:
 
     void Dress(const LobbyPetDTO& pet);
     void StandAt(Vector2 place);
-    void WalkTo(Vector2 place); // it is there by the next word from the server
+    void WalkTo(Vector2 place); // it is there by the next word from the server; unseen, at once
     bool IsWalking() const { return _isWalking; }
 
 protected:

@@ -7,6 +7,7 @@
 #include "engine/core/Time.h"
 #include "foundation/registry/ControllerManager.h"
 #include "lobby/chat/ChatUserController.h"
+#include "lobby/link/Island.h"
 #include "lobby/link/LobbyConnectionController.h"
 #include "lobby/link/LobbyHttpController.h"
 #include "lobby/link/LobbyUdpController.h"
@@ -26,6 +27,7 @@ void LobbyPlayers::ListenToServer()
 {
     _chatUserController->OnConnectChatStart.Subscribe(this, [this]
     {
+        _lobbyConnectionController->OnConnectLobbyStart();
         _lobbyUdpController->ConnectToLobbyUdpServer();
         JoinLobby();
     });
@@ -34,7 +36,9 @@ void LobbyPlayers::ListenToServer()
     _chatUserController->OnConnectChatComplete.Subscribe(this, [this](bool)
     {
         _chatUserController->SendJoinChatRequest(_own->View->LobbyPetData.name);
+        _lobbyConnectionController->OnConnectChatComplete();
     });
+    _chatUserController->OnReconnectChatFail.Subscribe(this, [this] { _lobbyConnectionController->OnReconnectChatFail(); });
     _chatUserController->OnUpdateChatComplete.Subscribe(this, [this](bool, const UpdateChatResponseMessageDTO* message)
     {
         if (message)
@@ -75,11 +79,24 @@ void LobbyPlayers::OnJoined(const JoinLobbyResponseDTO& answer)
     if (answer.isSuccess)
     {
         _ownId = answer.selfLobbyClient.id;
-        Remove(_ownId);
-        for (const LobbyClient& client : answer.otherLobbyClients)
-            Welcome(client);
+        MeetAgain(answer.otherLobbyClients);
     }
     _lobbyConnectionController->OnJoinLobbyComplete(answer.isSuccess);
+}
+
+// While there was no link others may have left, come or moved.
+void LobbyPlayers::MeetAgain(const std::vector<LobbyClient>& others)
+{
+    std::vector<std::string> ids;
+    for (const LobbyClient& client : others)
+        if (client.id != _ownId)
+            ids.push_back(client.id);
+    RemoveAllBut(ids);
+    for (const LobbyClient& client : others)
+    {
+        Welcome(client);
+        Move(client.id, client.lobbyClientPosition);
+    }
 }
 
 void LobbyPlayers::OnEquippedPetChanged()
@@ -98,8 +115,24 @@ void LobbyPlayers::Welcome(const LobbyClient& client)
     const auto known = _others.find(client.id);
     if (known != _others.end())
         return known->second->Dress(client.pet);
-    if (_others.size() < MostOthers)
-        _others[client.id] = AddPet(client.pet, {client.lobbyClientPosition.x, client.lobbyClientPosition.y});
+    if (_others.size() >= MostOthers)
+        return;
+    const auto pet = _others[client.id] = AddPet(client.pet, {});
+    pet->Object().SetActive(false);
+    Move(client.id, client.lobbyClientPosition);
+}
+
+// Nobody is seen off the island, whatever is told of them; they appear when they come.
+void LobbyPlayers::Move(const std::string& id, const LobbyClientPosition& place)
+{
+    const auto pet = Find(id);
+    if (!pet)
+        return;
+    const bool isThere = Island::Holds(place);
+    if (isThere)
+        pet->WalkTo({place.x, place.y});
+    if (!pet->IsOwn)
+        pet->Object().SetActive(isThere);
 }
 
 void LobbyPlayers::Remove(const std::string& id)
@@ -109,6 +142,16 @@ void LobbyPlayers::Remove(const std::string& id)
         return;
     known->second->Object().Destroy();
     _others.erase(known);
+}
+
+void LobbyPlayers::RemoveAllBut(const std::vector<std::string>& ids)
+{
+    std::vector<std::string> gone;
+    for (const auto& [id, pet] : _others)
+        if (std::ranges::find(ids, id) == ids.end())
+            gone.push_back(id);
+    for (const std::string& id : gone)
+        Remove(id);
 }
 
 Ref<IslandPet> LobbyPlayers::Find(const std::string& id) const
@@ -121,12 +164,7 @@ Ref<IslandPet> LobbyPlayers::Find(const std::string& id) const
 
 void LobbyPlayers::OnClientState(const UpdateLobbyClientStateResponseMessageDTO& state)
 {
-    std::vector<std::string> gone;
-    for (const auto& [id, pet] : _others)
-        if (std::ranges::find(state.lobbyClientIds, id) == state.lobbyClientIds.end())
-            gone.push_back(id);
-    for (const std::string& id : gone)
-        Remove(id);
+    RemoveAllBut(state.lobbyClientIds);
     for (const LobbyClient& client : state.lobbyClients)
         Welcome(client);
 }
@@ -134,8 +172,7 @@ void LobbyPlayers::OnClientState(const UpdateLobbyClientStateResponseMessageDTO&
 void LobbyPlayers::OnWorldState(const UpdateLobbyWorldStateResponseMessageDTO& state)
 {
     for (const LobbyWorldStatePayload& client : state.lobbyWorldStatePayloads)
-        if (const auto pet = Find(client.id))
-            pet->WalkTo({client.lobbyClientPosition.x, client.lobbyClientPosition.y});
+        Move(client.id, client.lobbyClientPosition);
     _lobbyConnectionController->OnUpdateLobbyWorldStateComplete(true);
 }
 
@@ -151,6 +188,7 @@ void LobbyPlayers::OnChat(const UpdateChatResponseMessageDTO& message)
     if (wasSaidDuringAbsence)
         return;
     const auto& [id, words] = message.chatMessagePayload;
-    if (const auto speaker = id == _chatUserController->ChatUserSessionId ? _own : Find(id))
+    const auto speaker = id == _chatUserController->ChatUserSessionId ? _own : Find(id);
+    if (speaker && speaker->Object().IsActive())
         _chatBubbles->Say(speaker->Object(), words);
 }

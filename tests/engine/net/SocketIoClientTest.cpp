@@ -1,3 +1,4 @@
+#include "engine/net/ServerAddress.h"
 #include "engine/net/SocketIoClient.h"
 
 #include "tests/engine/net/NetFixture.h"
@@ -12,7 +13,7 @@ protected:
     {
         NetFixture::SetUp();
         _client.Connected.Subscribe([this] { _story += "connected "; });
-        _client.Disconnected.Subscribe([this] { _story += "disconnected "; });
+        _client.Disconnected.Subscribe([this](const std::string&) { _story += "disconnected "; });
         _client.Failed.Subscribe([this](const std::string& reason) { _story += "failed: " + reason + " "; });
         _client.ReconnectAttempted.Subscribe([this] { _story += "again "; });
         _client.Reconnected.Subscribe([this] { _story += "reconnected "; });
@@ -129,4 +130,29 @@ TEST_F(SocketIoClientTest, EndsWhatCantGoOn)
     _server.upgrade = "HTTP/1.1 400 Bad Request\r\n";
     _client.Open(_server.Address(), "/chat", "{}");
     EXPECT_TRUE(Happens("failed: the server refuses: HTTP/1.1 400 Bad Request"));
+}
+
+// Or everybody would be back every second.
+TEST_F(SocketIoClientTest, AServerThatDropsAtOnceIsAskedLaterAndLater)
+{
+    Join();
+    for (const double wait : {1, 2, 4, 5})
+    {
+        _server.Drop();
+        ASSERT_TRUE(Happens("disconnected"));
+        const double start = Now();
+        ASSERT_TRUE(Happens("again"));
+        EXPECT_NEAR(Now() - start, wait, 0.1);
+        _server.packets.clear();
+        ASSERT_TRUE(WaitFor([this] { return Tells(R"(40/chat,{"token":"t"})"); }));
+        _server.Say(R"(40/chat,{"sid":"3"})");
+        ASSERT_TRUE(WaitFor([this] { return _client.IsConnected(); }));
+        _story.clear();
+    }
+}
+
+TEST(ServerAddress, KnowsBothKindsOfNumbers)
+{
+    EXPECT_EQ(ServerAddress("https", "127.0.0.1", 81), "https://127.0.0.1:81");
+    EXPECT_EQ(ServerAddress("http", "::1", 81), "http://[::1]:81");
 }

@@ -1,3 +1,4 @@
+#include "foundation/log/SupportLogController.h"
 #include "lobby/link/LobbyConnectionController.h"
 #include "lobby/link/LobbyUdpController.h"
 #include "tests/backend/requests/BackEndFixture.h"
@@ -22,6 +23,22 @@ protected:
         link.SetActive(true);
         _udp->InitializeLobbyUdp("127.0.0.1", _server.Port());
         _udp->ConnectToLobbyUdpServer();
+    }
+
+    void AddControllers(ControllerManager& registry) override
+    {
+        BackEndFixture::AddControllers(registry);
+        registry.Add(&ControllerManager::SupportLogController);
+    }
+
+    testing::AssertionResult SearchesAfter(double seconds)
+    {
+        _searches = 0;
+        Advance(seconds - 0.1);
+        const int early = _searches;
+        Advance(0.2);
+        return early == 0 && _searches == 1 ? testing::AssertionSuccess()
+                                            : testing::AssertionFailure() << early << " too early, " << _searches << " after " << seconds;
     }
 
     DatagramPeer _server;
@@ -76,11 +93,22 @@ TEST_F(LobbyLink, RefusedJoinsAreRepeatedLaterAndLater)
 {
     for (const double wait : {1, 1, 2, 3})
     {
-        _searches = 0;
         _watch->OnJoinLobbyComplete(false);
-        Advance(wait - 0.1);
-        EXPECT_EQ(_searches, 0) << wait;
-        Advance(0.2);
-        EXPECT_EQ(_searches, 1) << wait;
+        EXPECT_TRUE(SearchesAfter(wait));
     }
+}
+
+TEST_F(LobbyLink, AClosedChatIsLookedForLaterAndLaterUntilOneLasts)
+{
+    for (const double wait : {1, 1, 2, 3, 4, 6, 8, 8})
+    {
+        _watch->OnConnectChatComplete();
+        Advance(1);
+        _watch->OnReconnectChatFail();
+        EXPECT_TRUE(SearchesAfter(wait));
+    }
+    _watch->OnConnectChatComplete();
+    Advance(11);
+    _watch->OnReconnectChatFail();
+    EXPECT_TRUE(SearchesAfter(1));
 }

@@ -64,10 +64,5 @@ TEST(LobbyUdpMessages, ClaimsAreNotBelieved)
     const struct { float x, y; bool isGood; } places[] = {
         {0, -1, true}, {12, 15, true}, {12.1f, 0, false}, {0, -1e30f, false}, {std::numeric_limits<float>::quiet_NaN(), 0, false}};
     for (const auto& place : places)
-    {
-        UpdateLobbyWorldStateResponseMessageDTO state;
-        state.lobbyWorldStatePayloads.resize(2);
-        state.lobbyWorldStatePayloads[1].lobbyClientPosition = {place.x, place.y};
-        EXPECT_EQ(Island::HoldsAllPlacesOf(state), place.isGood) << place.x << " " << place.y;
-    }
+        EXPECT_EQ(Island::Holds({place.x, place.y}), place.isGood) << place.x << " " << place.y;
 }
