@@ -187,7 +187,7 @@ folder(menu           USES menu/pages menu/catalogue menu/store app/startup app/
 folder(lobby/link USES backend/account app/loading economy/purchases)
 folder(lobby/chat USES backend/account)
 folder(lobby/scenery USES foundation/registry foundation/device foundation/util)
-folder(lobby/hud USES lobby/chat economy/widgets foundation/ui/screens foundation/ui/tutorial)
+folder(lobby/hud USES lobby/chat economy/widgets foundation/ui/screens foundation/ui/tutorial app/warnings)
 folder(lobby/world USES lobby/link lobby/chat lobby/scenery pets/generator foundation/ui/kit)
 folder(lobby USES lobby/hud lobby/world app/warnings services foundation/view foundation/ui/tutorial minigames/frame/leaderboards)
 

@@ -1,5 +1,6 @@
 #include "lobby/hud/LobbyChatMessageUI.h"
 
+#include "app/warnings/BackEndUnavailable.h"
 #include "engine/core/Console.h"
 #include "engine/core/Trimmed.h"
 #include "engine/core/Utf8.h"
@@ -17,7 +18,7 @@ void LobbyChatMessageUI::SetChatInputActiveState(bool state, float delay)
     After(delay, [this, state] { IsChatInputActive = state; });
 }
 
-// The keyboard of a phone sends less than a real one.
+// The keyboard of a phone sends less than a real one. What can't be sent now stays, to be sent later.
 void LobbyChatMessageUI::OnChatMessageSubmit()
 {
     constexpr int longestOnScreen = 35;
@@ -28,7 +29,10 @@ void LobbyChatMessageUI::OnChatMessageSubmit()
         TakeCharacter(rest);
     const size_t length = _chatInputField->IsDoneOnScreen() ? text.size() - rest.size() : text.size();
     const std::string message = text.substr(0, length);
+    const bool hasWords = !Trimmed(message).empty();
+    if (hasWords && !_chatUserController->IsSendMessageAvailable())
+        return ShowBackEndUnavailable();
     _chatInputField->SetText("");
-    if (!Trimmed(message).empty())
+    if (hasWords)
         _chatUserController->SendSendMessageRequest(message);
 }

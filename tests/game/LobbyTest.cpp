@@ -60,6 +60,7 @@ TEST_F(LobbyTest, SomebodyIsThereAndAnswers)
     Type("   ", "Return");
     EXPECT_EQ(Scenes::Root().FindInChildren<InputField>()->GetText(), "");
 
+    ASSERT_TRUE(WaitFor([this] { return Find<ChatUserController>()->IsSendMessageAvailable(); }));
     const std::string forty(40, 'a');
     std::string sent;
     Find<ChatUserController>()->OnUpdateChatStart.Subscribe([&](const std::string& message) { sent += std::to_string(message.size()) + " "; });
@@ -86,6 +87,25 @@ TEST_F(LobbyTest, ComesBackWithTheServer)
     const auto isWalking = [](const auto& player) { return player.second->IsWalking(); };
     EXPECT_TRUE(WaitFor([&] { return std::ranges::any_of(_players->Others(), isWalking); }));
     EXPECT_EQ(_players->Others().size(), 6u);
+}
+
+TEST_F(LobbyTest, WordsThatCantBeSentStay)
+{
+    EnterLobby();
+    ASSERT_TRUE(WaitFor([this] { return Find<ChatUserController>()->IsSendMessageAvailable(); }));
+    const auto field = Scenes::Root().FindInChildren<InputField>();
+    ConnectivityProbe::Set(false);
+    Advance(1);
+    Type("hi", "Return");
+    EXPECT_EQ(field->GetText(), "hi");
+    EXPECT_TRUE(Sees("No Connection!"));
+
+    ConnectivityProbe::Set(true);
+    ASSERT_TRUE(WaitFor([this] { return Find<ChatUserController>()->IsSendMessageAvailable(); }));
+    Tap(field->Object());
+    PressKey("Return");
+    EXPECT_EQ(field->GetText(), "");
+    EXPECT_TRUE(WaitFor([this] { return Says("hi"); }));
 }
 
 // The server sends away whoever has left the chat for a while.
@@ -181,6 +201,7 @@ TEST_F(LobbyTest, AMinuteOfWildTapsAndWordsBreaksNothing)
         ++answers;
     }
     EXPECT_EQ(answers, 4) << "crystals, eggs, games and pets";
+    ASSERT_TRUE(WaitFor([this] { return Find<ChatUserController>()->IsSendMessageAvailable(); }));
     std::string said;
     Find<ChatUserController>()->OnUpdateChatStart.Subscribe([&](const std::string& words) { said = words; });
     Type("hello", "Return");
