@@ -41,7 +41,7 @@ void MainMenuPage::OfferToRemoveAds()
 void MainMenuPage::OnMetaverseButtonClicked()
 {
     if (IsButtonClickable())
-        _sceneLoadingController->OpenScene(GameConstants::TOKEN_SCENE_NAME_LOBBY, true);
+        _sceneLoadingController->OpenSceneWithLoading(GameConstants::TOKEN_SCENE_NAME_LOBBY);
 }
 
 void MainMenuPage::OnEggButtonClicked()
