@@ -53,3 +53,18 @@ TEST_F(IslandTest, WhoeverComesFindsRoom)
     EXPECT_GT(DistanceOf(where("a"), where("c")), 1.2f);
     EXPECT_GT(DistanceOf(where("b"), where("c")), 1.2f);
 }
+
+TEST_F(IslandTest, OnALaterVisitTheIslandersSpeakOneByOne)
+{
+    std::vector<double> times;
+    _island.OnSaid = [&](auto&&...) { times.push_back(_now); };
+    _listener = "a";
+    _island.Join("a", {}, {}, 0);
+    _island.Leave("a");
+    _now = 600; // without guests it stands still
+    _island.Join("a", {}, {}, _now);
+    StepUntil(605);
+    EXPECT_EQ(times.size(), 1u) << "a greeting";
+    StepUntil(635);
+    EXPECT_GT(times.size(), 4u);
+}

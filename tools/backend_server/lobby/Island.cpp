@@ -17,6 +17,8 @@ Island::Island(double now)
 
 Island::Visitor& Island::Join(const std::string& id, PetDTO pet, Place where, double now)
 {
+    if (_visitors.empty())
+        BeginToTalk(now);
     const auto [found, isNew] = _visitors.try_emplace(id);
     Visitor& visitor = found->second;
     visitor.Id = id;
@@ -31,6 +33,14 @@ Island::Visitor& Island::Join(const std::string& id, PetDTO pet, Place where, do
         _replies.push_back({now + Random::Range(2.0f, 3.5f), host, _strollers[host].Greeting(visitor.Pet.name)});
     }
     return visitor;
+}
+
+// What was due while nobody listened would come all at once.
+void Island::BeginToTalk(double now)
+{
+    _replies.clear();
+    for (size_t i = 0; i < _strollers.size(); ++i)
+        _strollers[i].NextTalkAt = now + 6 + static_cast<double>(i) * 5;
 }
 
 Island::Visitor* Island::Find(const std::string& id)

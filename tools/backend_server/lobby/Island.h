@@ -51,6 +51,7 @@ private:
     size_t NearestTo(Place place) const;
     bool IsCrowded(Place place, const Stroller& newcomer) const;
     void EndVisits(double now);
+    void BeginToTalk(double now);
     void Talk(double now);
 
     std::map<std::string, Visitor> _visitors;

@@ -47,7 +47,6 @@ Stroller::Stroller(int number, double now)
     _stop = person.Stop;
     Where = Paths::Of(_stop);
     _restsUntil = now + number * 0.4;
-    NextTalkAt = now + 6 + number * 5;
 }
 
 void Stroller::Step(double now, float seconds, const std::function<bool(Place)>& isCrowded)
