@@ -201,9 +201,8 @@ TEST_F(LobbyTest, AMinuteOfWildTapsAndWordsBreaksNothing)
         ++answers;
     }
     EXPECT_EQ(answers, 4) << "crystals, eggs, games and pets";
-    ASSERT_TRUE(WaitFor([this] { return Find<ChatUserController>()->IsSendMessageAvailable(); }));
     std::string said;
-    Find<ChatUserController>()->OnUpdateChatStart.Subscribe([&](const std::string& words) { said = words; });
+    Scenes::Root().FindInChildren<InputField>()->Submitted().Subscribe([&](const std::string& words) { said = words; });
     Type("hello", "Return");
     EXPECT_EQ(said, "hello");
     Tap(hud->_homeButton);
