@@ -51,6 +51,13 @@ TEST_F(LobbyTest, SomebodyIsThereAndAnswers)
     ASSERT_TRUE(WaitFor([this] { return _players->Others().size() == 6; }));
     ASSERT_TRUE(WaitFor([this] { return Find<ChatUserController>()->HasJoined(); }));
 
+    const std::string forty(40, 'a');
+    std::string sent;
+    Find<ChatUserController>()->OnUpdateChatStart.Subscribe([&](const std::string& message) { sent += std::to_string(message.size()) + " "; });
+    Type(forty, "Return");
+    Type(forty, "Done");
+    EXPECT_EQ(sent, "40 35 ");
+
     Type("<size=500>x", "Return");
     EXPECT_TRUE(WaitFor([this] { return Says("<size=500>x"); })) << "as typed";
     const double start = Now();
@@ -59,14 +66,6 @@ TEST_F(LobbyTest, SomebodyIsThereAndAnswers)
     EXPECT_NEAR(Now() - start, 4.8, 0.05);
     Type("   ", "Return");
     EXPECT_EQ(Scenes::Root().FindInChildren<InputField>()->GetText(), "");
-
-    ASSERT_TRUE(WaitFor([this] { return Find<ChatUserController>()->IsSendMessageAvailable(); }));
-    const std::string forty(40, 'a');
-    std::string sent;
-    Find<ChatUserController>()->OnUpdateChatStart.Subscribe([&](const std::string& message) { sent += std::to_string(message.size()) + " "; });
-    Type(forty, "Return");
-    Type(forty, "Done");
-    EXPECT_EQ(sent, "40 35 ");
 }
 
 TEST_F(LobbyTest, FailedLookupsWaitLonger)
