@@ -39,6 +39,9 @@ void ParticleEffect::Begin()
     _along = Pick({0, 1});
     _dueParticles = static_cast<float>(Settings.Burst);
     _particles.reserve(static_cast<size_t>(Settings.Burst + Settings.Rate * Settings.Life.to) + 1);
+    if (Settings.StaysBehind)
+        LeaveBehind();
+    Emit(0); // the burst is seen in this frame already
 }
 
 void ParticleEffect::Stop()

@@ -23,7 +23,6 @@ TEST_F(ParticleEffectTest, ThrowsOutABurstAndThenARate)
     Frame();
     EXPECT_FALSE(effect->IsPlaying());
     effect->Play();
-    Frame();
     EXPECT_EQ(effect->ParticleCount(), 10);
     Advance(1);
     EXPECT_NEAR(effect->ParticleCount(), 20, 1);
@@ -57,7 +56,6 @@ TEST_F(ParticleEffectTest, FliesByItsSettings)
     const auto effect = Add(Scenes::Root(), {.Burst = 1, .Direction = 0, .Spread = 0, .Speed = 2, .Gravity = 4, .Life = 9});
     effect->Settings.Size = 0;
     effect->Play();
-    Frame();
     Advance(1);
     const Rect place = effect->LocalBounds();
     EXPECT_NEAR(place.max.x, 2, 0.05);
