@@ -135,6 +135,7 @@ TEST_F(MinigameFrameTest, PointsRunAgainstTheBest)
     OpenAnew();
 
     _game->IncreaseScore(99);
+    Advance(0.3);
     _game->IncreaseScore(1);
     EXPECT_EQ(ShownScore(), "100");
     EXPECT_FALSE(_game->IsAllTimeHighscorePassed());

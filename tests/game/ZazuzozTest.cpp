@@ -1,5 +1,6 @@
 #include "economy/PowerUpController.h"
 #include "minigames/blockpuzzle/feedback/BlockClearWaves.h"
+#include "minigames/frame/bars/MinigameScoreBarUI.h"
 #include "minigames/frame/hud/MinigameGameplayUI.h"
 #include "minigames/frame/powerups/MinigamePowerUpItemUI.h"
 #include "minigames/frame/revive/RevivePopup.h"
@@ -67,6 +68,20 @@ TEST_F(ZazuzozTest, TheNextPieceIsPlacedWhileTheLastRowVanishes)
     LetGo();
     EXPECT_EQ(_game->GetCurrentScore(), 121);
     EXPECT_EQ(Column(4), "....#....");
+}
+
+TEST_F(ZazuzozTest, ThePointsOfAClearRunUpWithThoseOfThePiece)
+{
+    Open(Saved({"####.####"}, {SingleBlock, Plus}));
+    Hold(0, {4, 0});
+    LetGo();
+    int shown = _game->MinigameScoreBarUI->ShownScore();
+    EXPECT_LT(shown, 105);
+    for (; shown < 119; shown = _game->MinigameScoreBarUI->ShownScore())
+    {
+        Frame();
+        ASSERT_LT(_game->MinigameScoreBarUI->ShownScore(), shown + 5);
+    }
 }
 
 TEST_F(ZazuzozTest, APieceCanBeTakenOnItsWayBack)

@@ -11,11 +11,13 @@ void MinigameScoreBarUI::SetIsHighscoreTypeAllTime(bool isAllTime)
 
 void MinigameScoreBarUI::SetScoreText(int score)
 {
+    _shownScore = score;
     _scoreText->SetText(std::to_string(score));
 }
 
 void MinigameScoreBarUI::SetHighscoreText(int highscore)
 {
+    _shownHighscore = highscore;
     _highscoreText->SetText(std::to_string(highscore));
 }
 
@@ -31,7 +33,9 @@ void MinigameScoreBarUI::StartChangeScoreTween(int startScore, int endScore)
     if (_changeScoreTween.IsRunning())
         return;
     SetScoreText(startScore);
-    _changeScoreTween = CountTo(_scoreText, startScore, endScore, _changeScoreTweenDuration).SetEase(_changeScoreTweenEase).Start(this);
+    _changeScoreTween = TweenInt(this, startScore, endScore, _changeScoreTweenDuration, [this](int score) { SetScoreText(score); })
+                            .SetEase(_changeScoreTweenEase)
+                            .Start(this);
 }
 
 void MinigameScoreBarUI::StartChangeHighscoreTween(int startHighscore, int endHighscore)
@@ -39,7 +43,8 @@ void MinigameScoreBarUI::StartChangeHighscoreTween(int startHighscore, int endHi
     if (_changeHighscoreTween.IsRunning())
         return;
     SetHighscoreText(startHighscore);
-    _changeHighscoreTween = CountTo(_highscoreText, startHighscore, endHighscore, _changeHighscoreTweenDuration)
+    _changeHighscoreTween = TweenInt(this, startHighscore, endHighscore, _changeHighscoreTweenDuration,
+                                     [this](int highscore) { SetHighscoreText(highscore); })
                                 .SetEase(_changeHighscoreTweenEase)
                                 .Start(this);
 }

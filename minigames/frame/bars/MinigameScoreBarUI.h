@@ -27,6 +27,8 @@ public:
 
     void SetScoreText(int score);
     void SetHighscoreText(int highscore);
+    int ShownScore() const { return _shownScore; } // on its way while it runs up
+    int ShownHighscore() const { return _shownHighscore; }
     void SetHighscoreTypeText(const std::string& text) { _highscoreTypeText->SetText(text); }
     void ResetUI();
 
@@ -41,6 +43,8 @@ protected:
 
 private:
     bool _isHighscoreTypeAllTime = false;
+    int _shownScore = 0;
+    int _shownHighscore = 0;
     Tween _changeScoreTween;
     Tween _changeHighscoreTween;
 };

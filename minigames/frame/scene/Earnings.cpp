@@ -27,23 +27,23 @@ void BaseMinigameSceneController::IncreaseScore(int amount)
     if (amount == 0)
         return;
     const ScoreRace& shown = MinigameScoreBarUI->IsHighscoreTypeAllTime() ? _scores.allTime : _scores.weekly;
-    const ScoreRace before = shown;
     _scores.Increase(amount);
     _lastSaveProgressScore += amount;
 
-    // A single point stands at once, more of them run up.
-    const bool isRunningUp = std::abs(amount) >= 2;
+    // A single point stands at once, more of them run up: also those that were still on their way.
+    const int score = MinigameScoreBarUI->ShownScore();
     MinigameScoreBarUI->StopChangeScoreTween();
-    if (isRunningUp)
-        MinigameScoreBarUI->StartChangeScoreTween(before.score, shown.score);
+    if (std::abs(shown.score - score) >= 2)
+        MinigameScoreBarUI->StartChangeScoreTween(score, shown.score);
     else
         MinigameScoreBarUI->SetScoreText(shown.score);
 
     if (!shown.isBestPassed)
         return;
+    const int highscore = MinigameScoreBarUI->ShownHighscore();
     MinigameScoreBarUI->StopChangeHighscoreTween();
-    if (isRunningUp)
-        MinigameScoreBarUI->StartChangeHighscoreTween(before.best, shown.best);
+    if (std::abs(shown.best - highscore) >= 2)
+        MinigameScoreBarUI->StartChangeHighscoreTween(highscore, shown.best);
     else
         MinigameScoreBarUI->SetHighscoreText(shown.best);
 }
