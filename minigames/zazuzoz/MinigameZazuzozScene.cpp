@@ -90,6 +90,8 @@ const SceneDefinition MinigameZazuzozScene{GameConstants::TOKEN_SCENE_NAME_MINIG
     AddPowerups(game);
     game->NoSpaceLeftPanelUI = ui::NoSpaceLeftPanel(game->GameplayCanvas, "zazuzoz/no_space", Color::FromHex(0xFFA9C6));
     game->_waves = game->PieceMatchController->Object().Add<BlockClearWaves>();
-    game->_popups = ui::BoardCanvas(scene, camera, "Popups", 100)->Object().Add<BlockMatchPopups>();
+    const auto popups = ui::Box(game->GameplayCanvas, ui::Fill(), "Popups");
+    popups->Object().Add<SortingGroup>()->Order = 50; // over crystals on their way, under what darkens the game
+    game->_popups = popups->Object().Add<BlockMatchPopups>();
 }};
 } // namespace

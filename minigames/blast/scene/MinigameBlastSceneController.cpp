@@ -107,7 +107,7 @@ Routine MinigameBlastSceneController::Clear(BlastClear clear)
     const Vector2 middle = Settings().MiddleOf(Game().Board().CellsOf(clear.lines));
     PieceMatchController->OnMatchClearingStarted.Raise(clear.combo);
     Earn(clear, middle);
-    _popups->ShowClear(clear, middle);
+    _popups->ShowClear(clear, _bestScorePopup->BelowBestScore(middle));
     if (clear.combo > 2)
         ShakePosition(GameCamera, 0.18f, {0.3f, 0.3f}, {.count = 7, .randomness = 10}).Start(this);
 

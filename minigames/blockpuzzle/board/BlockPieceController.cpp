@@ -10,6 +10,7 @@ constexpr int RestingOrder = 5;
 constexpr int HeldOrder = 10;
 constexpr float ShadowSeconds = 0.125f;
 constexpr float DimSeconds = 0.5f;
+constexpr float DimAlpha = 0.5f;
 } // namespace
 
 void BlockPieceController::Build(BlockPieceTypes type, std::vector<Sprite> pictures)
@@ -17,6 +18,7 @@ void BlockPieceController::Build(BlockPieceTypes type, std::vector<Sprite> pictu
     _type = type;
     _pictures = std::move(pictures);
     _isUsable = true;
+    _alpha = 1;
     StopTutorialHighlightSequence();
     for (std::size_t i = 0; i < _blocks.size(); ++i)
     {
@@ -172,7 +174,7 @@ void BlockPieceController::SetShadows(float height)
         SpriteView& shadow = *_blocks[i].shadow;
         shadow.Object().SetLocalPosition(place + Lerp(low.offset, high.offset, height));
         shadow.Object().SetLocalScale(Lerp(low.size, high.size, height));
-        shadow.SetAlpha(Lerp(low.alpha, high.alpha, height));
+        shadow.SetAlpha(Lerp(low.alpha, high.alpha, height) * _alpha);
     }
 }
 
@@ -187,8 +189,15 @@ void BlockPieceController::SetIsUsable(bool isUsable)
     if (_isUsable == isUsable)
         return;
     _isUsable = isUsable;
-    for (std::size_t i = 0; i < Shape().cells.size(); ++i)
-        FadeTo(Ref<Visual>(_blocks[i].picture), isUsable ? 1 : 0.5f, DimSeconds).Start(this);
+    TweenFloat(this, _alpha, isUsable ? 1 : DimAlpha, DimSeconds, [this](float alpha) { SetAlpha(alpha); }).Start(this);
+}
+
+void BlockPieceController::SetAlpha(float alpha)
+{
+    _alpha = alpha;
+    for (const auto& [picture, shadow] : _blocks)
+        picture->SetAlpha(alpha);
+    SetShadows(_shadowHeight);
 }
 
 void BlockPieceController::StartTutorialHighlightSequence()

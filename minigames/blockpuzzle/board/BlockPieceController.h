@@ -45,6 +45,7 @@ private:
     void Build(BlockPieceTypes type, std::vector<Sprite> pictures);
     Vector2 PlaceInPiece(std::size_t block) const;
     void SetAppeared(float share); // 0 to 1, or more while it swings
+    void SetAlpha(float alpha);
     void SetOrder(int order);
     void LiftShadowsTo(float height, float seconds);
     void SetShadows(float height); // 0: at rest, 1: in the hand
@@ -53,6 +54,7 @@ private:
     std::vector<Sprite> _pictures;
     Vector2 _home;
     bool _isUsable = true;
+    float _alpha = 1;
     float _shadowHeight = 0;
     Tween _appearing; // or going for good
     Tween _move;

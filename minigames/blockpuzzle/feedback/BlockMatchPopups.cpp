@@ -99,7 +99,8 @@ void BlockMatchPopups::ShowClear(int matchCount, int streak, Vector2 place)
 
 Pooled<BlockPopup> BlockMatchPopups::ShowCount(const Template& word, int count, Vector2 place)
 {
-    const auto popup = ObjectPool::Take<BlockPopup>(word, Object(), RaisedText::PlaceInSight(place, WordWidth), {0, 0, 6});
+    const Vector2 middle = BelowBestScore(RaisedText::PlaceInSight(place, WordWidth));
+    const auto popup = ObjectPool::Take<BlockPopup>(word, Object(), middle, {0, 0, 6});
     popup->_count->SetText("×" + std::to_string(count));
     Rise(popup, 1, 0.475f, 0.75f);
     return popup;
@@ -107,15 +108,21 @@ Pooled<BlockPopup> BlockMatchPopups::ShowCount(const Template& word, int count, 
 
 void BlockMatchPopups::ShowBestScore()
 {
-    Rise(ObjectPool::Take<BlockPopup>(BestScoreTemplate, Object(), BestScorePlace), _bestScoreSize, 0.4f, 1);
+    _bestScore = Rise(ObjectPool::Take<BlockPopup>(BestScoreTemplate, Object(), BestScorePlace), _bestScoreSize, 0.4f, 1);
     ObjectPool::Take<ParticleSpawner>(ConfettiTemplate, Object(), ConfettiPlace)->PlayParticle(ConfettiSeconds);
 }
 
+Vector2 BlockMatchPopups::BelowBestScore(Vector2 place) const
+{
+    const float highest = BestScorePlace.y - 4 * _bestScoreSize;
+    return {place.x, _bestScore.IsRunning() ? std::min(place.y, highest) : place.y};
+}
+
 // It grows, rises, and is gone a moment after it has risen.
-void BlockMatchPopups::Rise(const Pooled<BlockPopup>& popup, float size, float height, float seconds)
+Tween BlockMatchPopups::Rise(const Pooled<BlockPopup>& popup, float size, float height, float seconds)
 {
     popup->Object().SetLocalScale(0);
-    Sequence()
+    return Sequence()
         .Append(ScaleTo(popup->Object(), size, 0.3f).SetEase(Ease::OutBack))
         .Insert(0.25f, MoveYTo(popup->Object(), popup->Object().Position().y + height, seconds).SetEase(Ease::OutBack))
         .Insert(0.25f + seconds, ScaleTo(popup->Object(), 0, 0.25f).SetEase(Ease::InBack))

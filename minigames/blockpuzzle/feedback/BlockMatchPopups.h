@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/pool/ObjectPool.h"
+#include "engine/tween/Tween.h"
 
 class BlockPopup;
 
@@ -14,13 +15,15 @@ public:
     // So many lines in one move, or else so many moves in a row; for less there is none.
     void ShowClear(int matchCount, int streak, Vector2 place);
     void ShowBestScore(); // with confetti
+    Vector2 BelowBestScore(Vector2 place) const; // where other words stand while it is to be seen
 
 protected:
     void OnStart() override;
 
 private:
     Pooled<BlockPopup> ShowCount(const Template& word, int count, Vector2 place);
-    void Rise(const Pooled<BlockPopup>& popup, float size, float height, float seconds);
+    Tween Rise(const Pooled<BlockPopup>& popup, float size, float height, float seconds);
 
+    Tween _bestScore;
     Pooled<BlockPopup> _lastCount;
 };

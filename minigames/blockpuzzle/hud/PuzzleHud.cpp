@@ -82,6 +82,7 @@ Ref<MinigameCrystalBarUI> AddCrystals(const Builder& at)
     bar->_crystalImage->KeepsAspect = true;
     at.places->Add(bar->_crystalImage, ui::At(-286, 0, 88, 108), ui::At(0, 77, 80, 98));
     bar->_crystalItemTemplate = CollectedCrystalTemplate;
+    bar->_collectItemTargetSortingLayerName = GameLayers::Board; // below the words that rise where they come from
     return bar;
 }
 } // namespace

@@ -91,6 +91,17 @@ TEST_F(FeedbackTest, AComboGoesBeforeAStreak)
     }
 }
 
+TEST_F(FeedbackTest, OtherWordsStandBelowTheBestScore)
+{
+    const auto popups = Find<BlockMatchPopups>();
+    EXPECT_EQ(popups->BelowBestScore({1, 2}), Vector2(1, 2));
+    popups->ShowBestScore();
+    EXPECT_LT(popups->BelowBestScore({1, 2}).y, -3);
+    EXPECT_EQ(popups->BelowBestScore({1, -4}), Vector2(1, -4));
+    Advance(1.6);
+    EXPECT_EQ(popups->BelowBestScore({1, 2}), Vector2(1, 2));
+}
+
 TEST_F(FeedbackTest, InAChainOnlyTheLastCountStays)
 {
     const auto popups = Find<BlockMatchPopups>();
