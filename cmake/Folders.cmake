@@ -174,7 +174,7 @@ folder(minigames/arcade/dunk/scene      USES minigames/arcade/dunk/powerups mini
 
 # The menu: the player's home between the games.
 folder(menu/bars  USES foundation/ui/kit)
-folder(menu/strip USES menu/bars economy/widgets app/loading minigames/frame/catalogue)
+folder(menu/strip USES menu/bars economy/widgets app/loading minigames/frame/catalogue pets/offers)
 folder(menu/pages     USES menu/strip economy/purchases pets/inventory/page pets/leaderboard)
 folder(menu/catalogue USES menu/strip foundation/ui/tutorial)
 folder(menu/store     USES menu/strip economy/purchases/shop pets/eggs/popup minigames/frame/bars)

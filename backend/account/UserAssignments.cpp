@@ -47,6 +47,7 @@ void UserController::AssignAccountDataToLocalUserData(const AccountDataDTO& acco
 
     AssignMiniGamesHighScoresToLocalUserData(accountData.minigameHighScores);
     TakeOverWeek(accountData.weeklyMinigameLeaderboardHighScores, accountData.weeklyMinigameLeaderboardData);
+    ResetDailyGiftDataIfNecessary(); // or nobody hears of the new day's gifts
     AssignIfPresent(accountData.dailyGiftData, user.DailyGiftData);
     AssignIfPresent(accountData.powerUpLimitData, user.PowerUpLimitData);
     AssignIfPresent(accountData.weeklyMinigameLeaderboardRewards, user.WeeklyMinigameLeaderboardRewards);

@@ -56,6 +56,7 @@ void UserController::ResetWeeklyMinigameLeaderboardHighScores()
 void UserController::ResetDailyGiftData()
 {
     SetDailyGiftData(DailyGiftDataDTO());
+    SetDailyGiftStoreExclamationMarkStatus(true);
 }
 
 void UserController::ResetPowerUpLimitData()

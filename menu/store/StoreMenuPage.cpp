@@ -16,7 +16,7 @@ void StoreMenuPage::OnCreate()
     BaseMenuPage::OnCreate();
     _advertisementController = ControllerManager::Instance->AdvertisementController;
     _dailyGiftController = ControllerManager::Instance->DailyGiftController;
-    _dailyGiftController->OnDailyGiftFinish.Subscribe(this, &StoreMenuPage::OnDailyGiftFinish);
+    _dailyGiftController->OnDailyGiftFinish.Subscribe(this, &StoreMenuPage::UpdateDailyGiftExclamationMarkStatus);
 }
 
 void StoreMenuPage::OnStart()
@@ -75,12 +75,6 @@ void StoreMenuPage::ShowPage()
         return;
     MenuUI->_storeButtonExclamationMark->Hide();
     _userController->SetDailyGiftStoreExclamationMarkStatus(false);
-}
-
-void StoreMenuPage::OnDailyGiftFinish()
-{
-    _userController->SetDailyGiftStoreExclamationMarkStatus(true);
-    UpdateDailyGiftExclamationMarkStatus();
 }
 
 void StoreMenuPage::OnOneTimeFreeDailyGiftOfferClicked()

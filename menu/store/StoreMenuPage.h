@@ -42,7 +42,6 @@ private:
     void UpdateFreeEggOfferStatus();
     void UpdateDailyGiftExclamationMarkStatus();
     void SetMarkStatus(const Ref<ExclamationMarkUI>& mark, bool isWanted) const;
-    void OnDailyGiftFinish();
 
     bool IsGiftToBeHad(DailyGiftTypes dailyGiftType);
     void WatchAdForGift(DailyGiftTypes dailyGiftType, const std::string& placement);

@@ -10,6 +10,7 @@
 #include "foundation/ui/screens/WarningController.h"
 #include "menu/strip/MenuUIScroll.h"
 #include "minigames/frame/catalogue/MinigameInfoController.h"
+#include "pets/offers/ExclamationMarkController.h"
 
 namespace
 {
@@ -39,6 +40,8 @@ void MenuUI::OnStart()
     _menuUIScroll->OnDragEnd.Subscribe(this, [this](Vector2, Vector2 place) { OnDragEnd(place); });
     _userController->OnCrystalUpdated.Subscribe(this, [this](int, int) { UpdateEggExclamationMarkStatus(); });
     _userController->OnUserAuthFlowCompleted.Subscribe(this, &MenuUI::UpdateEggExclamationMarkStatus);
+    ControllerManager::Instance->ExclamationMarkController->OnMinCrystalAmountChanged.Subscribe(
+        this, &MenuUI::UpdateEggExclamationMarkStatus);
     SnapToCurrentPage();
     FollowCanvasWidth();
 }

@@ -13,15 +13,19 @@ constexpr int Gold = EggOffer::Of(PetEggTypes::Gold).Price;
 
 void ExclamationMarkController::SetAppropriateShowEggExclamationMarkMinCrystalAmount()
 {
-    auto& user = *ControllerManager::Instance->UserController;
-    const int crystals = user.GetCrystal();
-    user.SetShowEggExclamationMarkMinCrystalAmount(crystals <= Bronze ? Bronze : crystals <= Silver ? Silver : Gold);
+    const int crystals = ControllerManager::Instance->UserController->GetCrystal();
+    SetMinCrystalAmount(crystals <= Bronze ? Bronze : crystals <= Silver ? Silver : Gold);
 }
 
 void ExclamationMarkController::IncreaseShowEggExclamationMarkMinCrystalAmount()
 {
-    auto& user = *ControllerManager::Instance->UserController;
-    const int threshold = user.GetShowEggExclamationMarkMinCrystalAmount();
+    const int threshold = ControllerManager::Instance->UserController->GetShowEggExclamationMarkMinCrystalAmount();
     if (threshold <= Silver)
-        user.SetShowEggExclamationMarkMinCrystalAmount(threshold <= Bronze ? Silver : Gold);
+        SetMinCrystalAmount(threshold <= Bronze ? Silver : Gold);
+}
+
+void ExclamationMarkController::SetMinCrystalAmount(int amount)
+{
+    ControllerManager::Instance->UserController->SetShowEggExclamationMarkMinCrystalAmount(amount);
+    OnMinCrystalAmountChanged.Raise();
 }

@@ -103,3 +103,26 @@ TEST_F(OnlineGameFixture, ATakenGiftStaysTakenUntilLocalMidnight)
     EXPECT_TRUE(gifts.IsDailyGiftFinished());
     EXPECT_TRUE(gifts.IsOneTimeFreeDailyGiftAvailable());
 }
+
+TEST_F(OnlineGameFixture, TheStoreMarksNewGiftsEachDay)
+{
+    for (int day = 0; day < 3; ++day)
+    {
+        DeviceClock::Set(1'700'049'600 + 24 * 3600 * day);
+        _server.Kill();
+        _server.Start(DeviceClock::UtcSeconds());
+        StartAndSignIn();
+        Player().SetIsGamesTutorialCompleted(true);
+        for (int visit = 0; visit < 3; ++visit)
+        {
+            Open(GameConstants::TOKEN_SCENE_NAME_MENU);
+            Advance(1);
+            const auto menu = Find<MenuUI>();
+            // Not in a new player's first visit.
+            EXPECT_EQ(menu->_storeButtonExclamationMark->IsVisible(), visit == (day == 0 ? 1 : 0)) << day << visit;
+            menu->SetCurrentMenuPage(MenuPages::StoreMenu);
+            Advance(1);
+            EXPECT_FALSE(menu->_storeButtonExclamationMark->IsVisible());
+        }
+    }
+}

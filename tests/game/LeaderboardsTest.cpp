@@ -218,15 +218,20 @@ TEST_F(LeaderboardsTest, NobodyWaitsForTheServerToGoOn)
         }
 }
 
-TEST_F(LeaderboardsTest, PrizesOfLastWeekArePaidWithTheNextGame)
+TEST_F(LeaderboardsTest, PrizesOfLastWeekAreCountedUpInTheLobby)
 {
     StartOnNewDevice();
     SecondsOfCelebration(*EndGame("20000"));
     Play(GameConstants::TOKEN_SCENE_NAME_MINIGAME_BLAST, 9000);
+    const int before = Player().GetCrystal();
     AWeekPasses();
+    EXPECT_EQ(Player().GetCrystal(), before + 200'000);
+
     Player().SetIsGamesTutorialCompleted(true);
-    Open(GameConstants::TOKEN_SCENE_NAME_MENU);
+    Open(GameConstants::TOKEN_SCENE_NAME_LOBBY);
     Advance(1);
+    const auto bar = Find<LobbyCrystalBarUI>();
+    EXPECT_EQ(bar->Icons->Number(), before);
     const auto popup = Find<WeeklyMinigameTournamentRewardPopup>();
     const auto& first = popup->_podium->_topRankItems[0];
     EXPECT_TRUE(first->_youContent->IsActive());
@@ -236,10 +241,17 @@ TEST_F(LeaderboardsTest, PrizesOfLastWeekArePaidWithTheNextGame)
     ClaimPrize();
     EXPECT_EQ(Find<WeeklyMinigameTournamentRewardPopup>()->_minigameNameText->GetText(), "Zod Odoro");
     ClaimPrize();
+    Advance(3);
+    EXPECT_EQ(bar->Icons->Number(), before + 200'000);
 
-    const int crystals = Player().GetCrystal();
+    Kill();
+    StartAndSignIn();
+    Open(GameConstants::TOKEN_SCENE_NAME_MENU);
+    Advance(1);
+    EXPECT_FALSE(FindActive<WeeklyMinigameTournamentRewardPopup>()) << "they are claimed, though nobody was told";
     Play(GameConstants::TOKEN_SCENE_NAME_MINIGAME_BLAST, 10);
-    EXPECT_EQ(Player().GetCrystal(), crystals + 200'000);
+    EXPECT_EQ(Player().GetCrystal(), before + 200'000);
+    EXPECT_TRUE(Player().GetWeeklyMinigameLeaderboardRewards().empty());
 }
 
 TEST_F(LeaderboardsTest, PrizesComeOneAfterTheOther)
@@ -275,20 +287,16 @@ TEST_F(LeaderboardsTest, APrizeThatHasToWaitLeavesTheMenuFree)
     Tap(Find<MenuUI>()->_settingsButton);
 }
 
-TEST_F(LeaderboardsTest, TheLobbysCounterFillsUpAfterThePrizes)
+TEST_F(LeaderboardsTest, APrizeThatCantBeShownIsOfferedOnce)
 {
     StartOnNewDevice();
     Player().SetIsGamesTutorialCompleted(true);
-    Player().SetCrystal(60000);
     Player().SetWeeklyMinigameLeaderboardRewards({{.rewardId = "a", .reward = {50000}}});
-    Open(GameConstants::TOKEN_SCENE_NAME_LOBBY);
-    Frames(2);
-    const auto bar = Find<LobbyCrystalBarUI>();
-    EXPECT_EQ(bar->Icons->Number(), 10000);
+    ControllerManager::Instance->PopupController->_weeklyMinigameTournamentRewardPopup = {};
+    ExpectError("its template isn't set");
+    Open(GameConstants::TOKEN_SCENE_NAME_MENU);
     Advance(1);
-    ClaimPrize();
-    Advance(3);
-    EXPECT_EQ(bar->Icons->Number(), 60000);
+    Tap(Find<MenuUI>()->_settingsButton);
 }
 
 TEST_F(LeaderboardsTest, ThePageAsksForANameOnceADay)

@@ -1,5 +1,6 @@
 #include "backend/requests/ConnectivityProbe.h"
 #include "menu/strip/MenuUIScroll.h"
+#include "pets/offers/ExclamationMarkController.h"
 #include "plugins/providers/ServiceJournal.h"
 #include "tests/game/MenuFixture.h"
 
@@ -19,6 +20,8 @@ TEST_F(MenuTest, ShowsTheGameToPlayAndWhatThePlayerHas)
 
     OpenMenu();
     EXPECT_TRUE(Menu()._eggExclamationMark->IsVisible());
+    ControllerManager::Instance->ExclamationMarkController->IncreaseShowEggExclamationMarkMinCrystalAmount();
+    EXPECT_FALSE(Menu()._eggExclamationMark->IsVisible()) << "the player has seen this egg";
     Tap("Egg");
     EXPECT_EQ(Menu().CurrentMenuPage(), MenuPages::StoreMenu);
 

@@ -133,6 +133,7 @@ void WeeklyMinigameLeaderboardController::ShowWeeklyMinigameLeaderboardRewardPop
 
 void WeeklyMinigameLeaderboardController::ShowWeeklyMinigameLeaderboardRewardPopup(const Prize& prize)
 {
+    _isPrizeClaimed = false;
     WeeklyMinigameTournamentRewardPopupArgs args;
     args.Reward = prize;
     args.OnPopupOpen = Guard(this, [this] { OnWeeklyMinigameLeaderboardRewardPopupOpenCallback(); });
@@ -145,6 +146,7 @@ void WeeklyMinigameLeaderboardController::ShowWeeklyMinigameLeaderboardRewardPop
 // The back end hears of it with the next level end. Until then only the disk knows.
 void WeeklyMinigameLeaderboardController::OnWeeklyMinigameLeaderboardRewardClaimCallback(const Prize& prize)
 {
+    _isPrizeClaimed = true;
     _userController->RemoveRewardFromWeeklyMinigameLeaderboardRewards(prize);
     _userController->AddClaimWeeklyMinigameLeaderboardRewardId(prize.rewardId);
     Preferences::Save();
@@ -152,7 +154,8 @@ void WeeklyMinigameLeaderboardController::OnWeeklyMinigameLeaderboardRewardClaim
 
 void WeeklyMinigameLeaderboardController::OnWeeklyMinigameLeaderboardRewardPopupCloseCallback()
 {
-    if (ShouldShowWeeklyMinigameLeaderboardRewardPopupAutomatic())
+    // A popup that couldn't be built closes unclaimed; the same prize would come again without end.
+    if (_isPrizeClaimed && ShouldShowWeeklyMinigameLeaderboardRewardPopupAutomatic())
         return ShowWeeklyMinigameLeaderboardRewardPopupAutomatic();
     // The last popup has left the backdrop for a prize that can't be offered now.
     if (!_popupController->IsPopupActive())

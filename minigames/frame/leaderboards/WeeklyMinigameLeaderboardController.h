@@ -69,6 +69,7 @@ private:
 
     bool _isRefreshed = false; // since the week ended
     bool _isOfferingPrizes = false;
+    bool _isPrizeClaimed = false; // the last one that was offered
     RoutineHandle _arrival;
     RoutineHandle _fetchingWinners;
     std::map<MinigameTypes, WeeklyMinigameLeaderboardDTO> _winners;

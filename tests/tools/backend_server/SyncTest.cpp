@@ -77,7 +77,7 @@ TEST_F(SyncTest, CountsEachItemOnceAlsoAfterAKill)
     EXPECT_EQ(All(answer, "coinAmount"), "1010 1010 1010");
 }
 
-TEST_F(SyncTest, BooksPrizesBeforeAnythingElse)
+TEST_F(SyncTest, PaysPrizesWhenTheWeekEnds)
 {
     const std::string best = R"("minigameType":40,"score":1000000,"weeklyScore":1000000,"crystalAmount":5)";
     const std::string solitaire = R"("minigameType":50,"weeklyScore":1000000)";
@@ -87,14 +87,14 @@ TEST_F(SyncTest, BooksPrizesBeforeAnythingElse)
     const std::string prizes = Ask("user/getWeeklyMinigameLeaderboardInfo");
     EXPECT_EQ(All(prizes, "rank"), "1 1");
     EXPECT_EQ(All(prizes, "minigameType"), "40 50");
-    EXPECT_EQ(All(prizes, "coinAmount"), "5 100000 100000");
+    EXPECT_EQ(All(prizes, "coinAmount"), "200005 100000 100000");
 
     const std::string ids = All(prizes, "rewardId");
     const std::string first = '"' + ids.substr(0, ids.find(' ')) + '"';
     const std::string second = '"' + ids.substr(ids.find(' ') + 1) + '"';
     const std::string claim = R"("crystalAmount":1,"claimWeeklyMinigameLeaderboardRewardIdList":[)";
     const std::string claimed = SyncLevelEnds(Item("c", Noon + 7 * Day, claim + first + "]"));
-    EXPECT_EQ(All(claimed, "coinAmount"), "100006 100000 100000");
+    EXPECT_EQ(All(claimed, "coinAmount"), "200006 100000 100000");
     // It comes again with a prize that was claimed since.
     const std::string again = SyncLevelEnds(Item("c", Noon + 7 * Day, claim + first + "," + second + "]"));
     EXPECT_EQ(All(again, "coinAmount"), "200006");

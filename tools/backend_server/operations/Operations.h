@@ -7,6 +7,7 @@
 #include "engine/data/Record.h"
 #include "tools/backend_server/players/Players.h"
 #include "tools/backend_server/players/ReturnCode.h"
+#include "tools/backend_server/rules/Tournament.h"
 
 // What every answer begins with. The operations only set the code.
 struct BaseAnswer
@@ -49,7 +50,7 @@ public:
         {
             if (!caller.Me.isRegistered)
                 return Finished(BaseAnswer(UserNotExist));
-            return Finished(operation(caller, Read<Request>(json)));
+            return Run(operation, caller, json);
         };
     }
 
@@ -59,7 +60,7 @@ public:
     {
         _ofPlayers[path] = [operation](const Caller& caller, const std::string& json)
         {
-            return Finished(operation(caller, Read<Request>(json)));
+            return Run(operation, caller, json);
         };
     }
 
@@ -94,6 +95,13 @@ public:
     }
 
 private:
+    template <class Request, class Answer>
+    static Reply Run(Answer (*operation)(const Caller&, const Request&), const Caller& caller, const std::string& json)
+    {
+        Tournament::PayPrizes(caller.Me); // a week may have ended
+        return Finished(operation(caller, Read<Request>(json)));
+    }
+
     template <class Request>
     static Request Read(const std::string& json)
     {

@@ -98,6 +98,7 @@ struct Player
 
     ScoresByGame highScores;
     std::map<std::string, ScoresByGame> weeklyScores; // by the week's number
+    std::map<std::string, int32_t> paidPrizes; // still to be claimed, by their ids
     std::vector<std::string> claimedPrizeIds;
 
     bool KnowsPassword(const std::string& password) const;
@@ -112,5 +113,5 @@ struct Player
                   gameCenterId, googlePlayGamesId, advertisementId, trackerType, sessionCount, registerTimestamp,
                   lastLoginTimestamp, crystals, gold, collectedInHalfDay, givenAnswers, dailyGifts, powerUpClaims,
                   powerUps, transactionIds, purchasedProductTypes, lastPurchaseTimestamp, totalPaymentInUsd,
-                  isAdsRemoved, pets, equippedPetId, highScores, weeklyScores, claimedPrizeIds)
+                  isAdsRemoved, pets, equippedPetId, highScores, weeklyScores, paidPrizes, claimedPrizeIds)
 };

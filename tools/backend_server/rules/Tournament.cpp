@@ -58,6 +58,7 @@ void Tournament::Enter(Player& player, int32_t minigameType, int32_t weeklyScore
         return;
     int32_t& best = player.weeklyScores[std::to_string(Calendar::WeekOf(timestamp))][std::to_string(minigameType)];
     best = std::max(best, weeklyScore);
+    PayPrizes(player);
 }
 
 const ScoresByGame& Tournament::ScoresOf(const Player& player, int week)
@@ -83,14 +84,26 @@ std::vector<Prize> Tournament::PrizesFor(const Player& player)
         for (const auto& [game, score] : scores)
         {
             const int32_t minigameType = std::stoi(game);
-            const int rank = InventedPlayers(minigameType, week.leaderboardBaseId).RankOf(score);
             const std::string id = week.leaderboardBaseId + "-" + game;
-            if (rank <= 3 && !Contains(player.claimedPrizeIds, id))
+            if (Contains(player.claimedPrizeIds, id))
+                continue;
+            const int rank = InventedPlayers(minigameType, week.leaderboardBaseId).RankOf(score);
+            if (rank <= 3)
                 prizes.push_back({id, week.leaderboardBaseId, week.endTimestamp, rank, score, minigameType,
                                   {PrizeOfRank[rank - 1]}});
         }
     }
     return prizes;
+}
+
+void Tournament::PayPrizes(Player& player)
+{
+    for (const Prize& prize : PrizesFor(player))
+    {
+        int32_t& paid = player.paidPrizes[prize.rewardId];
+        Crystals::Give(player, prize.reward.coinAmount - paid); // a score that came late may have made it larger
+        paid = prize.reward.coinAmount;
+    }
 }
 
 void Tournament::Claim(Player& player, const std::vector<std::string>& prizeIds)
@@ -99,7 +112,7 @@ void Tournament::Claim(Player& player, const std::vector<std::string>& prizeIds)
     {
         if (!Contains(prizeIds, prize.rewardId))
             continue;
-        Crystals::Give(player, prize.reward.coinAmount);
+        player.paidPrizes.erase(prize.rewardId);
         player.claimedPrizeIds.push_back(prize.rewardId);
     }
 }

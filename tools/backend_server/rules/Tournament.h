@@ -54,7 +54,7 @@ struct Prize
 };
 
 // Each week the three best of each game win crystals. A prize follows from the scores alone, so that
-// one that reaches us late still counts; only that it was claimed is kept.
+// one that reaches us late still counts; only that it was paid and claimed is kept.
 class Tournament
 {
 public:
@@ -63,5 +63,8 @@ public:
     static const ScoresByGame& ScoresOfThisWeek(const Player& player);
 
     static std::vector<Prize> PrizesFor(const Player& player); // still to be claimed
+    // Into the balance, from the end of the week on. Until it is claimed the game holds a prize back, to count it up
+    // before the player's eyes.
+    static void PayPrizes(Player& player);
     static void Claim(Player& player, const std::vector<std::string>& prizeIds); // others are ignored
 };
