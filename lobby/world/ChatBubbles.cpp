@@ -3,30 +3,39 @@
 #include <algorithm>
 #include <ranges>
 
+#include "engine/core/Trimmed.h"
 #include "engine/pool/ObjectPool.h"
 #include "lobby/world/PetChatComponent.h"
 
 namespace
 {
-// The way up from `place` to the next one that is free.
-float WayToFreePlace(Rect place, const std::vector<Rect>& taken)
+// The free place above or below others that is nearest to where the bubble is now; rather above, since pets are below.
+Rect FreePlace(const Rect& wanted, Vector2 now, const Rect& area, const std::vector<Rect>& taken)
 {
-    constexpr float roomForTail = 30;
-    const float start = place.min.y;
-    const auto isInTheWay = [&place](const Rect& other) { return place.Overlaps(other); };
-    for (auto other = std::ranges::find_if(taken, isInTheWay); other != taken.end();
-         other = std::ranges::find_if(taken, isInTheWay))
+    constexpr float roomForTail = 30, dislikeOfBelow = 300;
+    const float wayNow = now.y - wanted.Centre().y;
+    std::vector<float> ways{0};
+    for (const Rect& other : taken)
     {
-        const float height = place.Size().y;
-        place.min.y = other->max.y + roomForTail;
-        place.max.y = place.min.y + height;
+        ways.push_back(other.max.y + roomForTail - wanted.min.y);
+        ways.push_back(other.min.y - roomForTail - wanted.max.y);
     }
-    return place.min.y - start;
+    std::ranges::sort(ways, {}, [wayNow](float way) { return std::abs(way - wayNow) + (way < 0 ? dislikeOfBelow : 0); });
+    for (const float way : ways)
+    {
+        const Rect place{wanted.min + Vector2(0, way), wanted.max + Vector2(0, way)};
+        const bool isInside = place.max.y <= area.max.y && place.min.y >= area.min.y;
+        if (isInside && std::ranges::none_of(taken, [&place](const Rect& other) { return place.Overlaps(other); }))
+            return place;
+    }
+    return wanted;
 }
 } // namespace
 
 void ChatBubbles::Say(SceneObject& pet, const std::string& words)
 {
+    if (Trimmed(words).empty())
+        return;
     const auto bubbles = Object().FindAllInChildren<PetChatComponent>();
     const auto known = std::ranges::find_if(bubbles, [&pet](const auto& bubble) { return bubble->IsOver(pet); });
     const Ref<PetChatComponent> bubble =
@@ -38,13 +47,17 @@ void ChatBubbles::Say(SceneObject& pet, const std::string& words)
 
 void ChatBubbles::OnLateUpdate()
 {
+    const Rect area = Object().Rectangle()->LocalRect();
     std::vector<Rect> taken;
     const auto bubbles = Object().FindAllInChildren<PetChatComponent>();
     for (const auto& bubble : bubbles | std::views::reverse) // the newest first
     {
-        const Rect place = bubble->PlaceOverPet();
-        const float way = WayToFreePlace(place, taken);
-        bubble->MakeRoomBelow(way);
-        taken.push_back({place.min + Vector2(0, way), place.max + Vector2(0, way)});
+        const bool isInSight = bubble->IsPetInSight();
+        bubble->SetVisible(isInSight);
+        if (!isInSight)
+            continue;
+        const Rect wanted = bubble->PlaceAtPet(area);
+        taken.push_back(FreePlace(wanted, bubble->Middle().value_or(wanted.Centre()), area, taken));
+        bubble->MoveTo(taken.back());
     }
 }

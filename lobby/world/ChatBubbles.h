@@ -3,7 +3,8 @@
 
 #include "engine/scene/Component.h"
 
-// Everything that the pets say. The newest words stand right over their pet, older ones rise above them.
+// Everything that the pets in sight say, within its rectangle. The newest words stand right over their pet, older
+// ones rise above them while there is room.
 class ChatBubbles : public Component
 {
 public:

@@ -5,8 +5,10 @@
 #include "engine/canvas/UiGroup.h"
 #include "engine/core/SmoothDamp.h"
 #include "engine/core/Time.h"
+#include "engine/core/Trimmed.h"
 #include "engine/core/Utf8.h"
 #include "engine/pool/ObjectPool.h"
+#include "engine/render/Camera.h"
 #include "engine/tween/TweenTargets.h"
 #include "foundation/ui/kit/Area.h"
 #include "lobby/world/IslandPet.h"
@@ -16,17 +18,40 @@
 namespace
 {
 constexpr int LongestMessage = 140; // characters
+constexpr int MostLines = 8;
 constexpr float NarrowestLine = 60;
 constexpr float WidestLine = 450;
 constexpr Vector2 Padding{72, 62};
+constexpr float TailLength = 22;
+
+// Any blanks between two words are one, also line breaks.
+std::string InOneLine(std::string_view text)
+{
+    std::string line;
+    for (text = Trimmed(text); !text.empty(); text = Trimmed(text))
+    {
+        const size_t end = std::min(text.find_first_of(" \t\r\n"), text.size());
+        line += (line.empty() ? "" : " ") + std::string(text.substr(0, end));
+        text.remove_prefix(end);
+    }
+    return line;
+}
+
+std::string FirstCharacters(const std::string& text, int count)
+{
+    std::string_view rest = text;
+    for (int i = 0; i < count && !rest.empty(); ++i)
+        TakeCharacter(rest);
+    return text.substr(0, text.size() - rest.size());
+}
 } // namespace
 
 void PetChatComponent::ShowChatMessage(const std::string& chatMessage, Callback<> onComplete)
 {
     FitToWords(chatMessage);
     _height = FirstHeight;
-    _roomBelow = _rise = _riseSpeed = 0;
-    StandOverPet();
+    _way.reset();
+    _speed = {};
     Object().Find<UiGroup>()->Alpha = 1;
     _chatParent->Object().SetLocalScale(0);
 
@@ -59,54 +84,78 @@ void PetChatComponent::HideChatMessage()
 
 void PetChatComponent::FitToWords(const std::string& chatMessage)
 {
-    std::string_view rest = chatMessage;
-    for (int i = 0; i < LongestMessage && !rest.empty(); ++i)
-        TakeCharacter(rest);
-    _chatText->SetText(chatMessage.substr(0, chatMessage.size() - rest.size()));
-
+    const std::string words = InOneLine(chatMessage);
     _bubble->SetSizeDelta({WidestLine + Padding.x, 0}); // the text wraps at this width
-    const Vector2 words = _chatText->PreferredSize();
+    _chatText->SetText("I");
+    const float highest = (MostLines + 0.5f) * _chatText->PreferredSize().y;
+    _chatText->SetText(FirstCharacters(words, LongestMessage));
+    for (int count = LongestMessage - 1; _chatText->PreferredSize().y > highest; --count)
+        _chatText->SetText(FirstCharacters(words, count) + "...");
+
+    const Vector2 size = _chatText->PreferredSize();
     constexpr float roundingRoom = 6; // or the last word would wrap
-    _bubble->SetSizeDelta(Vector2{std::clamp(words.x + roundingRoom, NarrowestLine, WidestLine), words.y} + Padding);
+    _bubble->SetSizeDelta(Vector2{std::clamp(size.x + roundingRoom, NarrowestLine, WidestLine), size.y} + Padding);
 }
 
-void PetChatComponent::StandOverPet()
+bool PetChatComponent::IsPetInSight() const
 {
-    constexpr float secondsToRise = 0.08f;
-    if (!_pet)
-        return;
-    const float middle = PetClips::FeetDepth * IslandPet::ViewScale;
-    Object().SetPosition(_pet->Position() + Vector3(0, middle + _height * IslandPet::ViewScale));
-    KeepInSight();
-    _rise = SmoothDamp(_rise, _roomBelow, _riseSpeed, secondsToRise, Time::UnscaledDelta());
-    MoveUp(_rise);
+    constexpr Vector2 halfBody{0.4f, 0.6f};
+    return _pet && Camera::Main()->WorldRect().Overlaps(Rect::FromCentre(_pet->Position().XY() + Vector2(0, halfBody.y), halfBody * 2));
 }
 
-// At the edge of what can be seen the bubble moves inwards: to the side as far as its tail still hangs from it, up
-// and down a little.
-void PetChatComponent::KeepInSight()
+Vector2 PetChatComponent::Feet() const
 {
-    constexpr float roundCorner = 70, farthestUpAndDown = 200;
-    const auto inwards = [](float middle, float room, float farthest)
-    {
-        room = std::max(0.0f, room);
-        return std::clamp(std::clamp(middle, -room, room) - middle, -farthest, farthest);
-    };
+    return Object().Parent()->WorldMatrix().Inverse().Apply(_pet->Position()).XY();
+}
+
+Vector2 PetChatComponent::Hair(float height) const
+{
+    const Vector3 hair = _pet->Position() + Vector3(0, (PetClips::FeetDepth + height) * IslandPet::ViewScale);
+    return Object().Parent()->WorldMatrix().Inverse().Apply(hair).XY();
+}
+
+Rect PetChatComponent::PlaceAtPet(const Rect& area) const
+{
     const Vector2 size = _bubble->Size();
-    const Vector2 room = (Object().Parent()->Rectangle()->Size() - size) / 2;
-    const float tail = _bubble->AnchoredPosition().y;
-    const Vector2 middle = Object().Rectangle()->AnchoredPosition() + Vector2(0, tail + size.y / 2);
-    const Vector2 way{inwards(middle.x, room.x, std::max(0.0f, size.x / 2 - roundCorner)),
-                      inwards(middle.y, room.y, farthestUpAndDown)};
-    _bubble->SetAnchoredPosition({way.x, tail});
-    MoveUp(way.y);
-    _placeOverPet = Rect::FromCentre(middle + way, size);
+    const Vector2 feet = Feet();
+    const float wayUp = TailLength + size.y / 2;
+    const bool hasRoomAbove = Hair(FirstHeight).y + wayUp + size.y / 2 <= area.max.y;
+    const Vector2 wanted{feet.x, hasRoomAbove ? Hair(_height).y + wayUp : feet.y - wayUp};
+    const Vector2 room = (area.Size() - size) / 2;
+    const Vector2 middle = area.Centre();
+    return Rect::FromCentre({std::clamp(wanted.x, middle.x - room.x, middle.x + room.x),
+                             std::clamp(wanted.y, middle.y - room.y, middle.y + room.y)}, size);
 }
 
-void PetChatComponent::MoveUp(float height)
+std::optional<Vector2> PetChatComponent::Middle() const
 {
-    UiRect& place = *Object().Rectangle();
-    place.SetAnchoredPosition(place.AnchoredPosition() + Vector2(0, height));
+    return _way ? std::optional(Feet() + *_way) : std::nullopt;
+}
+
+void PetChatComponent::MoveTo(const Rect& place)
+{
+    constexpr float secondsToMove = 0.08f, roundCorner = 70;
+    const Vector2 feet = Feet();
+    const Vector2 goal = place.Centre() - feet;
+    const Vector2 way = _way ? SmoothDamp(*_way, goal, _speed, secondsToMove, Time::UnscaledDelta()) : goal;
+    _way = way;
+
+    // It grows from the tail's tip, which stays as near to the pet as the bubble allows.
+    const Vector2 halfSize = _bubble->Size() / 2;
+    const float side = way.y > 0 ? 1 : -1;
+    const float farthest = std::max(0.0f, halfSize.x - roundCorner);
+    const Vector2 fromTip{std::clamp(way.x, -farthest, farthest), side * (TailLength + halfSize.y)};
+    const Vector2 tip = feet + way - fromTip;
+    Object().SetLocalPosition({tip.x, tip.y, 0});
+    _bubble->SetAnchoredPosition(fromTip);
+    _tail->SetAnchoredPosition({0, side * 18});
+    _tail->Object().SetLocalAngles({0, 0, side > 0 ? 0.0f : 180.0f});
+}
+
+void PetChatComponent::SetVisible(bool isVisible)
+{
+    _bubble->Object().SetActive(isVisible);
+    _tail->Object().SetActive(isVisible);
 }
 
 const Template PetChatTemplate{"PetChat", [](SceneObject& parent)
@@ -115,11 +164,9 @@ const Template PetChatTemplate{"PetChat", [](SceneObject& parent)
     place->Object().Add<UiGroup>()->BlocksTouches = false;
     const auto chat = place->Object().Add<PetChatComponent>();
     chat->_chatParent = ui::Box(place, ui::Centre(10, 10), "Bubble");
-    ui::Image(chat->_chatParent, ui::At(0, 18, 48, 36), "lobby/chat_tail");
+    chat->_tail = ui::Image(chat->_chatParent, ui::Centre(48, 36), "lobby/chat_tail")->Object().Rectangle();
     const auto bubble = ui::Image(chat->_chatParent, ui::Centre(200, 130), "lobby/chat_bubble");
     chat->_bubble = bubble->Object().Rectangle();
-    chat->_bubble->SetPivot({0.5f, 0});
-    chat->_bubble->SetAnchoredPosition({0, 22});
     chat->_chatText = ui::Area(bubble).Label(ui::Fill({36, 26, 36, 36}), TextStyle::Hud, "", 46);
     chat->_chatText->HasTags = false;
     return chat;

@@ -3,7 +3,7 @@
 #include "engine/scene/Template.h"
 #include "engine/tween/Tween.h"
 
-// A speech bubble over a pet. It shows itself, rises, fades, and goes back to the pool.
+// A speech bubble beside a pet. It shows itself, rises, fades, and goes back to the pool.
 class PetChatComponent : public Component
 {
 public:
@@ -14,30 +14,29 @@ public:
     Ref<Text> _chatText;
     Ref<UiRect> _chatParent;
     Ref<UiRect> _bubble; // as large as the words need
+    Ref<UiRect> _tail;
 
     void ShowChatMessage(const std::string& chatMessage, Callback<> onComplete = {});
     void HideChatMessage();
     void Follow(Ref<SceneObject> pet) { _pet = pet; }
     bool IsOver(const SceneObject& pet) const { return _pet.Get() == &pet; }
 
-    Rect PlaceOverPet() const { return _placeOverPet; } // on its parent, from the middle
-    void MakeRoomBelow(float height) { _roomBelow = height; }
-
-protected:
-    void OnLateUpdate() override { StandOverPet(); }
+    // Where it is, ChatBubbles decides. Places are those of its parent.
+    bool IsPetInSight() const;
+    Rect PlaceAtPet(const Rect& area) const; // over the hair, or below the feet where there is no room above
+    std::optional<Vector2> Middle() const;   // none before it has come
+    void MoveTo(const Rect& place);          // smoothly, but for the first time
+    void SetVisible(bool isVisible);
 
 private:
     void FitToWords(const std::string& chatMessage);
-    void StandOverPet();
-    void KeepInSight();
-    void MoveUp(float height);
+    Vector2 Hair(float height) const;
+    Vector2 Feet() const;
 
     Ref<SceneObject> _pet; // whom it follows
     float _height = FirstHeight;
-    Rect _placeOverPet;
-    float _roomBelow = 0; // for others, between the pet and this
-    float _rise = 0;      // follows it smoothly
-    float _riseSpeed = 0;
+    std::optional<Vector2> _way; // from the pet's feet to its middle
+    Vector2 _speed;
     Tween _chatTextSequence;
 };
 

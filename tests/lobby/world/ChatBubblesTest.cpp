@@ -1,3 +1,5 @@
+#include "engine/core/Random.h"
+#include "engine/render/Screen.h"
 #include "engine/testing/UiFixture.h"
 #include "lobby/world/ChatBubbles.h"
 #include "lobby/world/PetChatComponent.h"
@@ -55,12 +57,50 @@ TEST_F(ChatBubblesTest, OlderWordsRiseAboveNewerOnes)
     EXPECT_EQ(_bubbles->Object().FindAllInChildren<PetChatComponent>().size(), 3u);
 }
 
-TEST_F(ChatBubblesTest, WordsAtTheEdgeMoveIntoSight)
+TEST_F(ChatBubblesTest, FiftyOneAfterAnotherCanAllBeRead)
 {
-    const Vector2 corner = _bubbles->Object().Rectangle()->WorldCorners()[2].XY();
-    _bubbles->Say(PetAt(corner - Vector2(0.9f, 2.2f)), "What a lovely day.");
+    const std::string words[] = {"I", "What a lovely day.", std::string(40, 'a'), "My egg hatched today, and it has golden hair!"};
+    for (const auto& [width, height] : {std::pair{360, 640}, {1080, 1920}, {1080, 2340}, {1536, 2048}})
+    {
+        Screen::SetResolution(width, height);
+        const Rect sight = Camera::Main()->WorldRect();
+        const Vector2 rounding{0.001f, 0.001f};
+        for (int i = 0; i < 50; ++i)
+        {
+            const std::string text = std::to_string(i) + " " + words[i % 4];
+            _bubbles->Say(PetAt({Random::Range(sight.min.x, sight.max.x), Random::Range(sight.min.y, sight.max.y)}), text);
+            Advance(1.3);
+            const Rect place = PlaceOf(text);
+            EXPECT_TRUE(sight.Contains(place.min + rounding) && sight.Contains(place.max - rounding)) << width << " " << text;
+            for (const auto& other : _bubbles->Object().FindAllInChildren<PetChatComponent>())
+                EXPECT_TRUE(other->_chatText->GetText() == text || !place.Overlaps(PlaceOf(other->_chatText->GetText()))) << text;
+        }
+    }
+}
+
+TEST_F(ChatBubblesTest, WordsOutOfSightAreNotSeen)
+{
+    SceneObject& pet = PetAt({0, 0});
+    _bubbles->Say(pet, "hello");
     Advance(0.5);
-    const Rect place = PlaceOf("What a lovely day.");
-    EXPECT_LE(place.max.x, corner.x + 0.001f);
-    EXPECT_LE(place.max.y, corner.y + 0.001f);
+    EXPECT_TRUE(Sees("hello"));
+    pet.SetPosition({0, 50});
+    Frame();
+    EXPECT_FALSE(Sees("hello"));
+}
+
+TEST_F(ChatBubblesTest, NobodyFillsTheScreen)
+{
+    SceneObject& pet = PetAt({});
+    const auto heightOf = [&](const std::string& words)
+    {
+        _bubbles->Say(pet, words);
+        Advance(0.2);
+        const Vector2 size = _bubbles->Object().FindInChildren<PetChatComponent>()->_bubble->Size();
+        return size.y;
+    };
+    const float oneLine = heightOf("I");
+    EXPECT_EQ(heightOf("a" + std::string(138, '\n') + "b"), oneLine);
+    EXPECT_LT(heightOf(std::string(140, 'W')), 8 * oneLine);
+    EXPECT_GT(heightOf(std::string(140, 'W')), 3 * oneLine);
 }
