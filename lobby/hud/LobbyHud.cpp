@@ -36,6 +36,7 @@ void AddTopBar(const ui::Area& screen, const Ref<LobbyGameplayUI>& hud)
     const ui::Area plate(bar.Image(ui::TopRight(56, 68, 400, 106), "eggs/hud_plate"));
     hud->_lobbyCrystalBarUI = plate.Add<LobbyCrystalBarUI>();
     ui::CurrencyPlate(plate, hud->_lobbyCrystalBarUI, CurrencyBar::Currency::Crystal, [hud] { hud->OnAddButtonClicked(); });
+    hud->_lobbyCrystalBarUI->Icons->Start = screen.Box(ui::At(-160, 430), "Crystals").Object().Rectangle(); // over the island
     const auto collected = hud->_lobbyCrystalBarUI->Icons->AmountText;
     collected->Object().Rectangle()->SetAnchoredPosition({-12, -209}); // below the day's limit
     collected->SetColor(Color::FromHex(0xBDF6FC));
