@@ -10,6 +10,7 @@
 
 #include "engine/app/Device.h"
 #include "engine/app/FrameLoop.h"
+#include "engine/app/Rest.h"
 #include "engine/app/Script.h"
 #include "engine/app/Window.h"
 #include "engine/app/WindowEvents.h"
@@ -58,6 +59,8 @@ public:
         _stepped += FrameSeconds;
         DeviceClock::Advance(FrameSeconds);
     }
+
+    void BeginFrame() { _frameStart = RealSeconds(); } // it comes at once
 
 private:
     double RealSeconds() const { return std::chrono::duration<double>(std::chrono::steady_clock::now() - _start).count(); }
@@ -140,18 +143,37 @@ void RunFrames(const CommandLine& options, Window& window, Script& script, const
     FrameLoop::Start(hooks);
     setup.openScene(options);
 
+    const bool mayRest = options.Speed == 1 && !options.IsHeadless;
+    Rest rest;
+    const auto runFrame = [&]
+    {
+        hasNewPicture = false;
+        FrameLoop::Run(clock.Now());
+        if (!hasNewPicture)
+            return;
+        window.ShowFrame();
+        rest.Disturb(clock.Now());
+    };
+
     double last = clock.Now();
     while (!isQuitWanted && !events.IsQuitWanted())
     {
         const double now = clock.Now();
-        events.Handle(now);
+        if (events.Handle(now) || !Input::Touches().empty() || !script.IsFinished())
+            rest.Disturb(now);
         script.Advance(static_cast<float>(now - last), person);
         last = now;
-        hasNewPicture = false;
-        FrameLoop::Run(now);
-        if (hasNewPicture)
-            window.ShowFrame();
-        clock.WaitForNextFrame(hasNewPicture && window.IsPacedByDisplay());
+        runFrame();
+
+        const double restLength = mayRest ? rest.Length(clock.Now(), FrameLoop::SecondsUntilTimer()) : 0;
+        if (restLength == 0)
+        {
+            clock.WaitForNextFrame(hasNewPicture && window.IsPacedByDisplay());
+            continue;
+        }
+        if (events.WaitForAny(restLength))
+            runFrame(); // The time slept passes before a touch counts, or what that starts would jump.
+        clock.BeginFrame();
     }
     FrameLoop::EnterBackground();
     FrameLoop::Start({});

@@ -1,11 +1,14 @@
 #include "engine/app/FrameLoop.h"
 
+#include <algorithm>
+#include <limits>
 #include <utility>
 
 #include "engine/bodies/Bodies.h"
 #include "engine/core/Time.h"
 #include "engine/core/Vector.h"
 #include "engine/data/Preferences.h"
+#include "engine/scene/RoutineScheduler.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "engine/tween/TweenSystem.h"
@@ -69,6 +72,13 @@ void FrameLoop::Run(double realSecondsSinceStart)
     ::Run(hooks.layOut);
     ::Run(hooks.draw);
     World::EndFrameRoutines();
+}
+
+double FrameLoop::SecondsUntilTimer()
+{
+    if (isAway)
+        return std::numeric_limits<double>::infinity();
+    return std::min(RoutineScheduler::SecondsUntilDue(), TweenSystem::SecondsUntilDue());
 }
 
 void FrameLoop::EnterBackground()

@@ -19,6 +19,7 @@ public:
 
     // One frame; nothing while the app is away.
     static void Run(double realSecondsSinceStart);
+    static double SecondsUntilTimer(); // until time alone makes something happen; it may be infinite
 
     // The app is minimised, closed or told to end: no frames run until it comes back.
     static void EnterBackground();

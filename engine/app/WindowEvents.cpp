@@ -28,13 +28,23 @@ WindowEvents::WindowEvents(const Window& window) : _window(window)
     SDL_StopTextInput(); // until a field wants the keyboard
 }
 
-void WindowEvents::Handle(double secondsSinceStart)
+bool WindowEvents::Handle(double secondsSinceStart)
 {
     _now = secondsSinceStart;
+    bool hasAny = false;
     SDL_Event event;
     while (SDL_PollEvent(&event))
+    {
+        hasAny = true;
         Handle(event);
+    }
     ShowKeyboard();
+    return hasAny;
+}
+
+bool WindowEvents::WaitForAny(double seconds)
+{
+    return SDL_WaitEventTimeout(nullptr, static_cast<int>(seconds * 1000)) != 0;
 }
 
 void WindowEvents::Handle(const SDL_Event& event)

@@ -13,7 +13,8 @@ class WindowEvents
 public:
     explicit WindowEvents(const Window& window);
 
-    void Handle(double secondsSinceStart);
+    bool Handle(double secondsSinceStart); // answers whether there was anything
+    bool WaitForAny(double seconds);       // false when nothing has come; what has is still to be handled
     bool IsQuitWanted() const { return _isQuitWanted; }
 
 private:

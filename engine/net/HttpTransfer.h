@@ -2,6 +2,7 @@
 #include <cstdint>
 #include <curl/curl.h>
 
+#include "engine/core/Attention.h"
 #include "engine/core/Callback.h"
 #include "engine/net/HttpMessages.h"
 
@@ -29,6 +30,7 @@ private:
     const HttpRequest _request;
     const Callback<const HttpResponse&> _onAnswer;
     const int64_t _frame; // of the request
+    const Attention _attention;
     HttpResponse _response;
     size_t _headLength = 0;
     float _passed = 0; // seconds

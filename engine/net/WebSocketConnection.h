@@ -4,6 +4,7 @@
 #include <vector>
 #include <wslay/wslay.h>
 
+#include "engine/core/Attention.h"
 #include "engine/net/WebSocket.h"
 
 // One connection of a WebSocket: the library for requests connects and checks certificates, then hands over
@@ -48,6 +49,7 @@ private:
 
     const std::string _address;
     const std::string _key;
+    const Attention _attention;
     Stage _stage = Stage::Connecting;
     std::string _reason;
     float _passed = 0; // seconds until it is open

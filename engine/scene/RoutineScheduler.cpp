@@ -1,6 +1,7 @@
 #include "engine/scene/RoutineScheduler.h"
 
 #include <algorithm>
+#include <limits>
 #include <memory>
 #include <vector>
 
@@ -121,6 +122,23 @@ bool IsDue(Running& routine)
     }
 }
 
+double SecondsUntilDue(const Running& routine)
+{
+    constexpr double never = std::numeric_limits<double>::infinity();
+    const Wait& wait = routine.frame.promise().wait;
+    switch (wait.kind)
+    {
+    case WaitKind::Seconds:
+        return Time::Scale() > 0 ? (routine.now + wait.seconds - Time::Now()) / Time::Scale() : never;
+    case WaitKind::RealSeconds:
+        return routine.unscaledNow + wait.seconds - Time::UnscaledNow();
+    case WaitKind::Condition:
+        return never;
+    default:
+        return 0;
+    }
+}
+
 template <class Test>
 void ResumeWhere(Test isDue)
 {
@@ -185,6 +203,15 @@ void RoutineScheduler::RunFixedStep()
 void RoutineScheduler::RunEndOfFrame()
 {
     ResumeWhere([](const Running& routine) { return routine.frame.promise().wait.kind == WaitKind::EndOfFrame; });
+}
+
+double RoutineScheduler::SecondsUntilDue()
+{
+    double seconds = std::numeric_limits<double>::infinity();
+    for (const auto& routine : TheState().routines)
+        if (!routine->isStopped)
+            seconds = std::min(seconds, ::SecondsUntilDue(*routine));
+    return seconds;
 }
 
 void Wait::await_suspend(Routine::Frame frame) const noexcept

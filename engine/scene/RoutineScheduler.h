@@ -15,4 +15,6 @@ public:
     static void RunFrame();     // frames, seconds and conditions
     static void RunFixedStep();
     static void RunEndOfFrame();
+
+    static double SecondsUntilDue(); // real ones, until the next wait is over that ends by time alone
 };

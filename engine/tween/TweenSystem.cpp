@@ -2,10 +2,12 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 #include <queue>
 #include <tuple>
 
 #include "engine/core/Console.h"
+#include "engine/core/Time.h"
 #include "engine/scene/World.h"
 #include "engine/tween/Tween.h"
 #include "engine/tween/TweenState.h"
@@ -138,6 +140,18 @@ void TweenSystem::Step(float scaled, float unscaled)
         FinishStep(i);
 
     std::erase_if(running, LetGo);
+}
+
+double TweenSystem::SecondsUntilDue()
+{
+    double seconds = std::numeric_limits<double>::infinity();
+    for (const auto& entry : running)
+    {
+        const float scale = entry.tween->isUnscaled ? 1 : Time::Scale();
+        if (!entry.IsFinished() && scale > 0)
+            seconds = std::min(seconds, static_cast<double>(entry.tween->NextMoment() - entry.tween->Time()) / 1e6 / scale);
+    }
+    return seconds;
 }
 
 void TweenSystem::Start(std::shared_ptr<TweenState> tween, const Component* owner)

@@ -64,6 +64,30 @@ TEST_F(FrameLoopTest, AFrameHasItsOrder)
     EXPECT_EQ(journal, "fixed input update routine tween late destroy layout draw");
 }
 
+TEST_F(FrameLoopTest, KnowsWhenTimeAloneMakesSomethingHappen)
+{
+    const auto witness = Scenes::Root().AddChild("door").Add<Component>();
+    EXPECT_GT(FrameLoop::SecondsUntilTimer(), 1e9);
+    witness->StartRoutine([]() -> Routine { co_await While([] { return true; }); }());
+    EXPECT_GT(FrameLoop::SecondsUntilTimer(), 1e9);
+
+    witness->After(6, [] {});
+    Advance(1);
+    EXPECT_NEAR(FrameLoop::SecondsUntilTimer(), 5, 0.001);
+    Time::SetScale(2);
+    EXPECT_NEAR(FrameLoop::SecondsUntilTimer(), 2.5, 0.001);
+    witness->AfterReal(2, [] {});
+    EXPECT_NEAR(FrameLoop::SecondsUntilTimer(), 2, 0.001);
+    Time::SetScale(0);
+    EXPECT_NEAR(FrameLoop::SecondsUntilTimer(), 2, 0.001);
+
+    TweenFloat(nullptr, 0, 1, 10, [](float) {}).SetDelay(1).SetUnscaled().Start(&*witness);
+    Frame(0.25);
+    EXPECT_NEAR(FrameLoop::SecondsUntilTimer(), 0.75, 0.001);
+    witness->AfterFrame([] {});
+    EXPECT_EQ(FrameLoop::SecondsUntilTimer(), 0);
+}
+
 TEST_F(FrameLoopTest, ClocksAreHeldToShortFrames)
 {
     Frame(0.1);

@@ -40,7 +40,9 @@ TEST_F(WindowTest, HandsOnWhatAPersonDoes)
     key.type = SDL_KEYDOWN;
     key.key.keysym.sym = SDLK_ESCAPE;
     SDL_PushEvent(&key);
-    events.Handle(0);
+    EXPECT_TRUE(events.WaitForAny(5)) << "it leaves them to be handled";
+    EXPECT_TRUE(events.Handle(0));
+    EXPECT_FALSE(events.WaitForAny(0.001) || events.Handle(0));
     Input::BeginFrame();
 
     ASSERT_EQ(Input::Touches().size(), 2u) << "the mouse counts as a finger";
