@@ -20,6 +20,9 @@ int main(int argumentCount, char** arguments)
         SROptions::AddTo(options);
         BlockPuzzleOptions::AddTo(options);
         JumpOptions::AddTo(options);
+        // Every start leads through these two; after them they would only begin it again.
+        std::erase(options.SceneNames, GameConstants::TOKEN_SCENE_NAME_GAME_LOADER);
+        std::erase(options.SceneNames, GameConstants::TOKEN_SCENE_NAME_STARTER);
     };
     game.openScene = [](const CommandLine& options)
     {

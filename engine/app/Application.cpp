@@ -118,7 +118,6 @@ bool StartEngine(const CommandLine& options, const ApplicationSetup& setup)
     Preferences::Open(Device::DataFolder());
     if (options.Seed)
         Random::LockSeed(*options.Seed);
-    SoundSystem::Start(options.IsHeadless);
     return true;
 }
 
@@ -202,6 +201,7 @@ int Application::Run(int argumentCount, char** arguments, const ApplicationSetup
     const Vector2 size{static_cast<float>(options.Width), static_cast<float>(options.Height)};
     if (!StartEngine(options, setup) || (!window.Open(setup.title, size, options.IsHeadless) && !options.IsHeadless))
         return 1;
+    SoundSystem::Start(options.IsHeadless);
     RunFrames(options, window, script, setup);
     SoundSystem::Stop();
     return 0;

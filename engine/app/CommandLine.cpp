@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/ParseNumber.h"
+#include "engine/scene/Scenes.h"
 
 namespace
 {
@@ -31,9 +32,13 @@ auto TakeText(std::string& into)
 }
 } // namespace
 
-CommandLine::CommandLine()
+CommandLine::CommandLine() : SceneNames(Scenes::Names())
 {
-    AddOption("--scene", "NAME", "opens this scene once start-up is done", TakeText(Scene));
+    AddOption("--scene", "NAME", "opens this scene once start-up is done", [this](const std::string& value)
+    {
+        Scene = value;
+        return std::ranges::find(SceneNames, value) != SceneNames.end();
+    });
     AddOption("--data", "DIR", "keeps saved data here", TakeText(DataFolder));
     AddOption("--settings", "FILE", "the settings file; without it the sample", TakeText(SettingsFile));
     AddOption("--seed", "N", "seeds all chance in the game, so that a run can be repeated",
@@ -109,5 +114,8 @@ std::string CommandLine::Usage() const
             line += c == '\n' ? "\n" + std::string(HelpColumn, ' ') : std::string(1, c);
         usage += line + "\n";
     }
+    usage += "\nScenes:\n";
+    for (const std::string& name : SceneNames)
+        usage += "  " + name + "\n";
     return usage;
 }

@@ -19,6 +19,8 @@ public:
     bool IsHeadless = false;
     float Speed = 1;              // times as fast as real time
 
+    std::vector<std::string> SceneNames; // to choose from; the game may take some away before Parse
+
     CommandLine();
     CommandLine(const CommandLine&) = delete;
 

@@ -23,6 +23,13 @@ Vector2 SizeThatFits()
     const float byWidth = static_cast<float>(display.w) * ShareOfDisplay / Proportions.x;
     return Proportions * std::min({byHeight, byWidth, LargestHeight / Proportions.y});
 }
+
+// Where there is none, the system draws to memory, unseen; some people want just that, and say so.
+bool HasDisplay()
+{
+    const std::string driver = SDL_GetCurrentVideoDriver();
+    return (driver != "offscreen" && driver != "dummy") || SDL_GetHint(SDL_HINT_VIDEODRIVER);
+}
 } // namespace
 
 Window::~Window()
@@ -38,6 +45,11 @@ bool Window::Open(const std::string& title, Vector2 size, bool isHeadless)
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
     {
         Console::Error(std::string("Nothing can be drawn: ") + SDL_GetError());
+        return false;
+    }
+    if (!isHeadless && !HasDisplay())
+    {
+        Console::Error("There is no display to open a window on. With --headless the game runs without one.");
         return false;
     }
     if (size.x <= 0 || size.y <= 0)

@@ -14,6 +14,7 @@ bool Parse(CommandLine& options, std::vector<const char*> arguments)
 TEST(CommandLine, ReadsItsOptionsAndThoseOfTheGame)
 {
     CommandLine options;
+    options.SceneNames = {"LobbyScene", "MenuScene"};
     std::string address;
     bool isOffline = false;
     options.AddOption("--server", "ADDRESS", "", [&](const std::string& value) { address = value; return true; });
@@ -34,14 +35,16 @@ TEST(CommandLine, ReadsItsOptionsAndThoseOfTheGame)
 TEST(CommandLine, RefusesWhatItCannotUse)
 {
     const std::vector<const char*> cases[] = {
-        {"--sceen", "MenuScene"}, {"MenuScene"}, {"--scene"}, {"--seed", "-1"}, {"--seed", "12x"}, {"--size", "540"},
+        {"--sceen", "MenuScene"}, {"MenuScene"}, {"--scene"}, {"--scene", "Menu"}, {"--seed", "-1"}, {"--seed", "12x"}, {"--size", "540"},
         {"--size", "0x960"}, {"--speed", "0"}, {"--speed", "nan"}};
     for (const auto& arguments : cases)
     {
         CommandLine options;
+        options.SceneNames = {"LobbyScene"};
         EXPECT_FALSE(Parse(options, arguments)) << arguments[0];
         EXPECT_TRUE(options.HasError());
-        EXPECT_NE(options.Message().find("--scene NAME"), std::string::npos);
+        for (const char* help : {"--scene NAME", "LobbyScene"})
+            EXPECT_NE(options.Message().find(help), std::string::npos) << help;
     }
 
     CommandLine options;
