@@ -4,6 +4,7 @@
 #include <AL/alc.h>
 #include <AL/alext.h>
 #include <algorithm>
+#include <cmath>
 #include <cstdlib>
 #include <fcntl.h>
 #include <map>
@@ -19,6 +20,9 @@ namespace
 // More at once are only noise: a new clip then takes the place of the oldest.
 constexpr std::size_t MostVoices = 48;
 
+// Makes up for what a speaker gets of a sound in the middle: each is heard as loud as it was made.
+constexpr float FullGain = 1.68f;
+
 struct LoadedClip
 {
     float seconds = 0;
@@ -29,6 +33,8 @@ struct PlayingVoice
 {
     SoundSystem::Voice id = 0;
     ALuint source = 0;
+    AudioClip clip;
+    float share = 1; // of its volume
 };
 
 ALCdevice* device = nullptr;
@@ -80,6 +86,20 @@ bool HasEnded(const PlayingVoice& voice)
     ALint state = AL_STOPPED;
     alGetSourcei(voice.source, AL_SOURCE_STATE, &state);
     return state == AL_STOPPED;
+}
+
+bool IsHeard(const PlayingVoice& voice)
+{
+    ALfloat gain = 0;
+    alGetSourcef(voice.source, AL_GAIN, &gain);
+    return gain > 0 && !HasEnded(voice);
+}
+
+// Equal sounds would pile up: each one more is softer than the last.
+float ShareOfNext(const AudioClip& clip)
+{
+    const auto isEqual = [&clip](const PlayingVoice& voice) { return voice.clip == clip && IsHeard(voice); };
+    return 1 / std::sqrt(1 + static_cast<float>(std::ranges::count_if(voices, isEqual)));
 }
 
 bool EndsByItself(const PlayingVoice& voice)
@@ -170,7 +190,7 @@ void SoundSystem::SetVolume(float volume)
 {
     globalVolume = Clamp01(volume);
     if (context)
-        alListenerf(AL_GAIN, globalVolume);
+        alListenerf(AL_GAIN, globalVolume * FullGain);
 }
 
 Vector2 SoundSystem::Listener()
@@ -202,7 +222,8 @@ SoundSystem::Voice SoundSystem::StartVoice(const AudioClip& clip, float volume, 
     if (!Load(clip).buffer)
         return 0;
 
-    const PlayingVoice voice{++lastVoice, TakeSource()};
+    const float share = ShareOfNext(clip);
+    const PlayingVoice voice{++lastVoice, TakeSource(), clip, share};
     voices.push_back(voice);
     alSourcei(voice.source, AL_BUFFER, static_cast<ALint>(Load(clip).buffer));
     ChangeVoice(voice.id, volume, pitch, isLooping);
@@ -215,13 +236,17 @@ void SoundSystem::ChangeVoice(Voice voice, float volume, float pitch, bool isLoo
     const PlayingVoice* playing = Find(voice);
     if (!playing)
         return;
-    alSourcef(playing->source, AL_GAIN, Clamp01(volume));
+    alSourcef(playing->source, AL_GAIN, Clamp01(volume) * playing->share);
     alSourcef(playing->source, AL_PITCH, std::max(0.01f, pitch));
     alSourcei(playing->source, AL_LOOPING, isLooping);
 }
 
+// Breaking off would click: it falls silent, and ends unheard.
 void SoundSystem::StopVoice(Voice voice)
 {
-    if (const PlayingVoice* playing = Find(voice))
-        alSourceStop(playing->source);
+    const PlayingVoice* playing = Find(voice);
+    if (!playing)
+        return;
+    alSourcef(playing->source, AL_GAIN, 0);
+    alSourcei(playing->source, AL_LOOPING, AL_FALSE);
 }

@@ -17,7 +17,7 @@ public:
     AudioClip PopAudioClip;
     AudioClip ExplodeAudioClip;
     AudioClip BonusAudioClip;
-    AudioClip HammerHitAudioClip;
+    AudioClip HammerHitAudioClip = "toy_crack";
     AudioClip SprayAudioClip;
     AudioClip SprayShakeAudioClip;
     AudioClip SelectPairMatchItemAudioClip;

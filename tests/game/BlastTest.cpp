@@ -1,4 +1,5 @@
 #include "economy/PowerUpController.h"
+#include "engine/testing/HeardSounds.h"
 #include "minigames/blast/board/BlastColors.h"
 #include "minigames/blast/scene/MinigameBlastSceneController.h"
 #include "minigames/blockpuzzle/scene/BlockPuzzleOptions.h"
@@ -153,9 +154,12 @@ TEST_F(BlastTest, ARevivedGameHasItsBoardAndPiecesThatFit)
 {
     Open(AlmostFull({SingleBlock, Square3x3Blocks}));
     Player().IncreaseMinigameTotalPlayCount();
+    const HeardSounds heard;
     Drop(0, {0, 0});
     Advance(3);
     ASSERT_TRUE(_game->IsGameFinished());
+    EXPECT_EQ(heard.CountOf("blocks_no_space"), 1);
+    EXPECT_EQ(heard.CountOf("ui_popup_open"), 1);
     FindActive<RevivePopup>()->OnReviveButtonClicked();
     Advance(3);
     EXPECT_FALSE(_game->IsGameFinished());

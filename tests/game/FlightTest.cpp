@@ -1,10 +1,9 @@
-#include <map>
 #include <random>
 
 #include "economy/PowerUpController.h"
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
-#include "engine/sound/SoundSystem.h"
+#include "engine/testing/HeardSounds.h"
 #include "minigames/arcade/flap/scene/MinigameFlapGameplayUI.h"
 #include "minigames/frame/powerups/MinigamePowerUpItemUI.h"
 #include "minigames/frame/powerups/MinigamePowerupSystemController.h"
@@ -224,8 +223,7 @@ TEST_F(FlightTest, ACrashIsTheEndOnceAndAReviveBeginsAnewWithTheSamePoints)
     Player().IncreaseMinigameTotalPlayCount();
     OpenAnew();
     FlyTo(6);
-    std::map<std::string, int> heard;
-    auto listening = SoundSystem::ClipStarted().Subscribe([&](const AudioClip& clip) { ++heard[clip]; });
+    const HeardSounds heard;
     while (!_pet->IsDead())
         Frame();
     const int crystals = _game->GetEarnedCrystalAmount();
@@ -233,8 +231,7 @@ TEST_F(FlightTest, ACrashIsTheEndOnceAndAReviveBeginsAnewWithTheSamePoints)
     EXPECT_TRUE(_game->MinigameFlapGameplayUI->_flashEffectImage->Object().IsActive());
     Advance(4);
     EXPECT_FALSE(_game->MinigameFlapGameplayUI->_flashEffectImage->Object().IsActive());
-    listening.End();
-    EXPECT_EQ(heard["flight_crash"], 1);
+    EXPECT_EQ(heard.CountOf("flight_crash"), 1);
 
     Tap("Revive");
     Advance(2);

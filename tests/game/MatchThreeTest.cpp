@@ -3,6 +3,7 @@
 #include "app/loading/SceneLoadingController.h"
 #include "engine/core/Time.h"
 #include "engine/input/Input.h"
+#include "engine/testing/HeardSounds.h"
 #include "minigames/frame/bars/MinigameCrystalBarUI.h"
 #include "minigames/frame/hud/MinigameGameplayUI.h"
 #include "minigames/frame/powerups/MinigamePowerUpItemUI.h"
@@ -185,7 +186,9 @@ TEST_F(MatchThreeTest, AWonRoundLeadsToTheNext)
     EXPECT_EQ(Store()->LoadMinigameProgress<ZuzAriroMinigameProgress>(MinigameTypes::ZuzAriro)->EarnedCrystalAmount, 50)
         << "while the last pieces fly to their targets";
     EXPECT_FALSE(_game->InputController->IsFree());
+    const HeardSounds heard;
     Advance(11);
+    EXPECT_EQ(heard.CountOf("ui_reward"), 1);
     EXPECT_EQ(_game->Round(), 2);
     EXPECT_EQ(_game->GetCurrentScore(), 2);
     EXPECT_EQ(_game->GetEarnedCrystalAmount(), 70);
@@ -279,12 +282,16 @@ TEST_F(MatchThreeTest, ABoosterIsSpentOnlyOnWhatSuits)
         TapAt(OnScreen(cell));
         EXPECT_FALSE(boosters.IsAnyPowerUpActive());
     };
+    const HeardSounds heard;
     useOn({4, 4});
     Advance(0.5);
     EXPECT_EQ(Board().At({4, 4})->type, Type::HorizontalRocket);
     EXPECT_EQ(hammer->_powerUpAmountText->GetText(), amount);
 
+    EXPECT_EQ(heard.CountOf("toy_crack"), 0);
+
     useOn({0, 0});
+    EXPECT_EQ(heard.CountOf("toy_crack"), 1);
     EXPECT_EQ(Board().Targets()[0].remaining, 49);
     EXPECT_EQ(Board().Moves(), 25);
     EXPECT_NE(hammer->_powerUpAmountText->GetText(), amount);

@@ -1,5 +1,5 @@
 #include "engine/render/Screen.h"
-#include "engine/sound/SoundSystem.h"
+#include "engine/testing/HeardSounds.h"
 #include "minigames/arcade/shell/MinigameShellCupShuffleController.h"
 #include "minigames/arcade/shell/MinigameShellSceneController.h"
 #include "pets/view/BasePetController.h"
@@ -80,11 +80,9 @@ TEST_F(ShellTest, WhoGoesHomeAfterAWrongCupHearsNoLoss)
     Advance(1.2);
     Tap(_game->_pauseButton);
     Tap("Home");
-    int lossCount = 0;
-    const auto listening =
-        SoundSystem::ClipStarted().Subscribe([&](const AudioClip& clip) { lossCount += clip == "toy_lost"; });
+    const HeardSounds heard;
     Advance(1.5);
-    EXPECT_EQ(lossCount, 0);
+    EXPECT_EQ(heard.CountOf("toy_lost"), 0);
     EXPECT_EQ(Scenes::ActiveName(), GameConstants::TOKEN_SCENE_NAME_MENU);
 }
 

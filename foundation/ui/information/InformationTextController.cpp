@@ -42,6 +42,7 @@ Ref<Text> AddLayer(ui::Parent parent, float outline, Color outlineColor = Color:
 
 void InformationTextController::OnCreate()
 {
+    _audioSource = Object().Add<AudioSource>();
     const auto canvas = ui::AppCanvas(this, "InformationTextCanvas", GameLayers::InformationTexts);
     _informationTextParent = ui::Box(canvas, ui::Centre(), "InformationText");
 
@@ -59,6 +60,7 @@ void InformationTextController::ShowInfoText(const std::string& infoText, Inform
                                              float startPosY, float moveOffsetY, bool isTimeIndependent)
 {
     HideInfoText();
+    _audioSource->PlayOneShot("ui_error");
     SetInfoText(infoText);
     SetInfoTextAlpha(1);
     SetInfoTextColorByInfoType(infoTextType);

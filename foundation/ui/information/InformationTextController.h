@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/scene/UiRect.h"
+#include "engine/sound/AudioSource.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Text.h"
 
@@ -14,7 +15,7 @@ enum class InformationTextTypes
 };
 
 // A short message that pops up over everything, rises a little and fades. A new one takes the place
-// of the one on the screen.
+// of the one on the screen. All messages so far refuse something, and sound like it.
 class InformationTextController : public Component
 {
 public:
@@ -38,6 +39,7 @@ private:
     void SetInfoTextColorByInfoType(InformationTextTypes infoTextType);
     Sequence FadeInfoText(float alpha, float duration, Ease ease) const;
 
+    Ref<AudioSource> _audioSource;
     Ref<UiRect> _informationTextParent;
     std::vector<Ref<Text>> _informationTexts; // the same words on top of each other, the front one first
     Sequence _informationTextSequence;

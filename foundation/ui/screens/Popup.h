@@ -6,6 +6,8 @@
 class Popup : public QueuedScreen
 {
 public:
+    std::string OpeningSound = "ui_popup_open";
+
     virtual void ArrangePopup(const PopupArgs&) {} // takes what the popup needs from its record
 
 protected:

@@ -69,6 +69,8 @@ public:
     Ref<Popup> GetCurrentActivePopup() const { return Active().As<Popup>(); }
 
 private:
+    void OnShown(const ScreenArgs&) override;
+
     template <class Args>
     void Show(const char* logText, const Template& popup, Args args)
     {

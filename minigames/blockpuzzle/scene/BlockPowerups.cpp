@@ -39,6 +39,7 @@ bool BlockShufflePowerupController::IsActivatable() const
 Routine BlockShufflePowerupController::Act()
 {
     Spend(PowerUpTypes::Type1);
+    _minigame->PlaySound("match_shuffle");
     _minigame->Game().ShufflePieces();
     for (const auto& piece : _minigame->PieceMatchController->_pieces)
         piece->StartDespawnAnimationTween();

@@ -146,11 +146,16 @@ void BlockPuzzleSceneController::UpdateSpawnedPiecesUsabilityStates()
             PieceMatchController->Piece(place)->SetIsUsable(Game().IsPiecePlaceable(place));
 }
 
+Routine BlockPuzzleSceneController::StopBoard()
+{
+    PlaySound("blocks_no_space");
+    co_return;
+}
+
 Routine BlockPuzzleSceneController::ShowLoss()
 {
     if (!BlockPuzzleOptions::ShowsNoSpaceLeft || !NoSpaceLeftPanelUI)
         co_return;
-    PlaySound("blocks_no_space");
     const auto message = NoSpaceLeftPanelUI->StartNoMoreMovesSequence().Handle();
     co_await EndOf(message);
 }

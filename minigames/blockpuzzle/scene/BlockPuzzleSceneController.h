@@ -21,6 +21,7 @@ public:
     virtual BlockPuzzleGame& Game() = 0;
     void ShowBoard(bool isGrowing = false); // anew, as the game has it
     void ShowPieces();                      // those on offer appear
+    void PlaySound(const char* sound, float pitch = 1);
 
     // To the next move, or to the end. The lesson's next board, or new pieces when all are placed.
     Routine GoOnAfterMove();
@@ -37,6 +38,7 @@ protected:
     void OnCreate() override;
     Routine BeforeStart() override;
     void RegisterEvents() override;
+    Routine StopBoard() override;
     Routine ShowLoss() override;
     bool IsLossRestorable() const override { return true; }
 
@@ -52,7 +54,6 @@ protected:
     std::vector<BlockPuzzlePieceItem> SavedPiecesOf(const BlockPuzzleGame& game) const;
     void SpawnPiecesFromProgress(const std::vector<BlockPuzzlePieceItem>& pieces);
 
-    void PlaySound(const char* sound, float pitch = 1);
     void Vibrate();
 
 private:

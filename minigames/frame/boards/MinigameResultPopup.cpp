@@ -3,7 +3,6 @@
 #include "app/loading/SceneLoadingController.h"
 #include "backend/account/UserController.h"
 #include "engine/scene/Scenes.h"
-#include "foundation/device/AudioController.h"
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/registry/GameConstants.h"
 #include "foundation/time/TimeController.h"
@@ -14,6 +13,7 @@
 
 void MinigameResultPopup::OnCreate()
 {
+    OpeningSound = "result_open";
     const auto& controllers = *ControllerManager::Instance;
     _userController = controllers.UserController;
     _analyticsController = controllers.AnalyticsController;
@@ -48,8 +48,6 @@ void MinigameResultPopup::ArrangePopup(const PopupArgs& args)
     ShowTab(OpensOnWeeklyTab);
     if (!_leaderboardController->IsGetLeaderboardRequestInProgress())
         OnGetMinigameLeaderboards();
-
-    ControllerManager::Instance->AudioController->PlaySoundOneShot("result_open");
 }
 
 void MinigameResultPopup::ShowTab(bool isWeekly)

@@ -49,6 +49,18 @@ void MinigameSolitaireAudioController::SetMute(bool state)
     _mainSource->Volume = state ? 0 : 1;
 }
 
+// Once the highest is reached they go on around it.
+std::vector<AudioClip> MinigameSolitaireAudioController::ClipsOfAllCards()
+{
+    std::vector<AudioClip> clips;
+    for (const char* number : {"01", "02", "03", "04", "05", "06", "07", "08", "09", "10", "11", "12", "13"})
+        clips.push_back(std::string("cards_foundation_") + number);
+    while (clips.size() < 52)
+        for (const char* number : {"10", "12", "11", "13"})
+            clips.push_back(std::string("cards_foundation_") + number);
+    return clips;
+}
+
 void MinigameSolitaireAudioController::PlayMoveToAce()
 {
     if (_moveToAce.empty())

@@ -34,11 +34,7 @@ public:
     AudioClip _windowClose = "cards_window_close";
     AudioClip _windowOpen = "cards_window_open";
     // Rises from clip to clip while cards reach the foundations in quick succession.
-    std::vector<AudioClip> _moveToAce{"cards_foundation_01", "cards_foundation_02", "cards_foundation_03",
-                                      "cards_foundation_04", "cards_foundation_05", "cards_foundation_06",
-                                      "cards_foundation_07", "cards_foundation_08", "cards_foundation_09",
-                                      "cards_foundation_10", "cards_foundation_11", "cards_foundation_12",
-                                      "cards_foundation_13"};
+    std::vector<AudioClip> _moveToAce = ClipsOfAllCards();
     float _moveToAceResetTime = 1;
 
     void Play(AudioType type);
@@ -51,6 +47,7 @@ protected:
     void OnCreate() override;
 
 private:
+    static std::vector<AudioClip> ClipsOfAllCards();
     void PlayMoveToAce();
 
     Ref<AudioSource> _mainSource;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/Time.h"
 #include "engine/particles/ParticleEffect.h"
 #include "engine/tween/TweenTargets.h"
 #include "foundation/view/ParticleSpawner.h"
@@ -54,7 +55,6 @@ void BoardEffects::OnCreate()
 
 void BoardEffects::Show(const std::vector<BoardEvent>& events)
 {
-    _played.clear();
     for (const BoardEvent& event : events)
     {
         Show(event);
@@ -116,6 +116,7 @@ void BoardEffects::Show(const BoardEvent& event)
         Play("match_tnt");
         return _cameraController->StartShakeCamera();
     case BoardEvent::Shuffled: return Play("match_shuffle");
+    case BoardEvent::RoundWon: return Play("ui_reward");
     default: return;
     }
 }
@@ -191,8 +192,11 @@ void BoardEffects::CutThreads(Vector2 lightball)
 
 void BoardEffects::Play(const std::string& sound, float pitch)
 {
-    if (!_played.insert(sound).second)
+    constexpr double shortestPause = 0.03;
+    const auto last = _playedAt.find(sound);
+    if (last != _playedAt.end() && Time::Now() < last->second + shortestPause)
         return;
+    _playedAt[sound] = Time::Now();
     _audioSource->Pitch = pitch;
     _audioSource->PlayOneShot(sound);
 }

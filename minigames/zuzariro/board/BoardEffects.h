@@ -1,5 +1,5 @@
 #pragma once
-#include <set>
+#include <map>
 
 #include "engine/pool/ObjectPool.h"
 #include "engine/render/SpriteView.h"
@@ -46,6 +46,6 @@ private:
 
     Ref<BoardVibrations> _vibrations;
     Ref<AudioSource> _audioSource;
-    std::set<std::string> _played; // in this frame: each once
-    std::vector<Thread> _threads;  // from lightballs to what they have marked
+    std::map<std::string, double> _playedAt; // equal sounds so close together are only louder
+    std::vector<Thread> _threads; // from lightballs to what they have marked
 };

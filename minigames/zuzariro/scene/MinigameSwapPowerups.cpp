@@ -1,7 +1,9 @@
 #include "minigames/zuzariro/scene/MinigameSwapPowerups.h"
 
 #include "economy/PowerUpController.h"
+#include "foundation/device/AudioController.h"
 #include "foundation/device/InputController.h"
+#include "foundation/registry/ControllerManager.h"
 #include "minigames/zuzariro/board/MinigameSwapPieceMatchController.h"
 
 bool MinigameSwapPowerupController::IsActivatable() const
@@ -33,7 +35,14 @@ void MinigameSwapPowerupController::OnTouchDown()
 }
 
 PowerUpTypes MinigameSwapHammerPowerupController::Type() const { return PowerUpTypes::Type1; }
-bool MinigameSwapHammerPowerupController::UseOn(Cell cell) { return _pieceMatchController->Board().Hammer(cell); }
+
+bool MinigameSwapHammerPowerupController::UseOn(Cell cell)
+{
+    if (!_pieceMatchController->Board().Hammer(cell))
+        return false;
+    ControllerManager::Instance->AudioController->PlayHammerHitSound();
+    return true;
+}
 
 PowerUpTypes MinigameSwapBombPowerupController::Type() const { return PowerUpTypes::Type2; }
 bool MinigameSwapBombPowerupController::UseOn(Cell cell) { return _pieceMatchController->Board().Bomb(cell); }

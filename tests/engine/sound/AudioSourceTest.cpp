@@ -1,5 +1,7 @@
 #include "engine/sound/AudioSource.h"
 
+#include <AL/al.h>
+
 #include "engine/core/Time.h"
 #include "engine/testing/EngineFixture.h"
 
@@ -26,6 +28,19 @@ protected:
         while (_source->IsPlaying() && Now() - start < 60)
             Frame();
         return Now() - start;
+    }
+
+    // Of all that the speaker plays, in percent.
+    static std::vector<int> Loudness()
+    {
+        std::vector<int> all;
+        for (ALuint source = 1; alIsSource(source); ++source)
+        {
+            ALfloat gain = 0;
+            alGetSourcef(source, AL_GAIN, &gain);
+            all.push_back(static_cast<int>(std::lround(100 * gain)));
+        }
+        return all;
     }
 
     Ref<AudioSource> _source;
@@ -99,4 +114,23 @@ TEST_F(AudioSourceTest, ManySoundsAtOnceOnASilentSpeaker)
     SoundSystem::SetPaused(false);
     SoundSystem::Stop();
     _source->PlayOneShot(Clip);
+}
+
+TEST_F(AudioSourceTest, EqualSoundsMakeRoomForEachOther)
+{
+    SoundSystem::Start(true);
+    _source->IsLooping = true;
+    _source->Play();
+    _source->PlayOneShot(Clip);
+    _source->PlayOneShot(Clip);
+    _source->PlayOneShot("ui_click");
+    EXPECT_EQ(Loudness(), (std::vector{100, 71, 58, 100}));
+
+    _source->Volume = 0.5f;
+    Frame();
+    EXPECT_EQ(Loudness(), (std::vector{50, 71, 58, 100})) << "who is there keeps its share";
+    _source->Stop();
+    _source->PlayOneShot(Clip, 2);
+    EXPECT_EQ(Loudness(), (std::vector{0, 71, 58, 100, 58})) << "what has fallen silent takes no room";
+    SoundSystem::Stop();
 }

@@ -1,6 +1,7 @@
 #include "foundation/device/AudioController.h"
 
 #include "engine/testing/EngineFixture.h"
+#include "engine/testing/HeardSounds.h"
 #include "engine/ui/Controls.h"
 
 namespace
@@ -53,22 +54,20 @@ TEST_F(AudioControllerTest, MutesEverythingAtOnce)
 
 TEST_F(AudioControllerTest, EveryButtonAndSwitchIsHeardOnce)
 {
-    std::string heard;
-    const auto listening = SoundSystem::ClipStarted().Subscribe([&](const AudioClip& clip) { heard += clip + " "; });
+    HeardSounds heard;
     const auto button = Scenes::Root().AddChild("Button").Add<Button>();
     const auto toggle = Scenes::Root().AddChild("Toggle").Add<Toggle>();
     Frame();
 
     button->Click();
     toggle->OnClick({});
-    EXPECT_EQ(heard, "ui_click ui_click ");
+    EXPECT_EQ(heard.Take(), (std::vector<AudioClip>{"ui_click", "ui_click"}));
 
-    heard.clear();
     button->ClickSound = "ui_coin";
     button->Click();
     button->ClickSound = "";
     button->Click();
     toggle->IsInteractable = false;
     toggle->OnClick({});
-    EXPECT_EQ(heard, "ui_coin ");
+    EXPECT_EQ(heard.Take(), std::vector<AudioClip>{"ui_coin"});
 }

@@ -1,3 +1,4 @@
+#include "engine/testing/HeardSounds.h"
 #include "minigames/solitaire/sound/MinigameSolitaireAudioController.h"
 #include "tests/minigames/solitaire/SolitaireFixture.h"
 
@@ -83,20 +84,19 @@ TEST_F(SolitairePlayTest, EndsAWonGame)
 TEST_F(SolitairePlayTest, FoundationsSoundHigherWhileTheyFillQuickly)
 {
     StartWith(InOrder());
-    std::vector<AudioClip> heard;
-    Subscription listening =
-        SoundSystem::ClipStarted().Subscribe([&heard](const AudioClip& clip) { heard.push_back(clip.substr(17)); });
-    const auto play = [this](double pause)
+    HeardSounds heard;
+    const auto play = [&](std::vector<double> pauses)
     {
-        Advance(pause);
-        MinigameSolitaireAudioController::Instance->Play("MoveToAce");
+        for (const double pause : pauses)
+        {
+            Advance(pause);
+            MinigameSolitaireAudioController::Instance->Play("MoveToAce");
+        }
+        std::string numbers;
+        for (const AudioClip& clip : heard.Take())
+            numbers += clip.substr(17) + " ";
+        return numbers;
     };
-    for (const double pause : {0.0, 0.5, 0.5, 0.9, 1.1, 0.5})
-        play(pause);
-    EXPECT_EQ(heard, (std::vector<AudioClip>{"01", "02", "03", "04", "01", "02"}));
-
-    for (int i = 0; i < 20; ++i)
-        play(0.05);
-    EXPECT_EQ(heard.back(), "13");
-    listening.End();
+    EXPECT_EQ(play({0, 0.5, 0.5, 0.9, 1.1, 0.5}), "01 02 03 04 01 02 ");
+    EXPECT_EQ(play(std::vector(16, 0.05)), "03 04 05 06 07 08 09 10 11 12 13 10 12 11 13 10 ");
 }
