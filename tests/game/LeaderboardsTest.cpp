@@ -66,7 +66,7 @@ protected:
         for (const auto& button : Scenes::Root().FindAllInChildren<Button>())
             if (button->Label->GetText() == outcome && version-- == 0)
                 Tap(button);
-        Advance(0.5);
+        WaitFor([] { return static_cast<bool>(FindActive<MinigameResultPopup>()); });
         return Find<MinigameResultPopup>();
     }
 

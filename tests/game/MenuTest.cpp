@@ -96,7 +96,7 @@ TEST_F(MenuTest, ReportsReturningPlayersOnce)
     constexpr int day = 24 * 60 * 60;
     Player().SetRegisterTimestamp(static_cast<int>(DeviceClock::UtcSeconds()) - 40 * day);
     std::string sent;
-    const auto listening = ServiceJournal::Written().Subscribe([&](const std::string& line)
+    Subscription listening = ServiceJournal::Written().Subscribe([&](const std::string& line)
     {
         const auto start = line.find("\"retention");
         if (start != std::string::npos && line.find("\"analytics\"") != std::string::npos)
@@ -106,6 +106,7 @@ TEST_F(MenuTest, ReportsReturningPlayersOnce)
     EXPECT_EQ(sent, "1 2 3 4 5 6 7 14 30 ");
     OpenMenu();
     EXPECT_EQ(sent, "1 2 3 4 5 6 7 14 30 ");
+    listening.End();
 }
 
 TEST_F(MenuTest, CountsTheDaysCrystalsAndThenTheTime)

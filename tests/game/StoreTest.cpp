@@ -207,6 +207,7 @@ TEST_F(StoreTest, WhatIsNoLongerSoldIsGivenAllTheSame)
     EXPECT_EQ(Player().GetGold(), 1000);
     EXPECT_EQ(reports, "t1, t1 again, ProductUnavailable, ");
 
+    _server.Kill(); // the amount in its answer lacks what is on its way
     ControllerManager::Instance->RestartGame();
     Frame();
     deliver("tovaro.gold1000", "t3");
