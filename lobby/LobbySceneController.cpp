@@ -45,6 +45,9 @@ void LobbySceneController::RegisterEvents()
 {
     ControllerManager::Instance->WeeklyMinigameLeaderboardController->OnAllRewardsClaimed.Subscribe(
         this, [this] { LobbyCrystalBarUI->CollectCrystal(true, {}, {}); });
+    // The request goes out behind the cover.
+    ControllerManager::Instance->SceneLoadingController->SceneChanging.Subscribe(
+        this, [this](const auto&, const auto&) { LobbyHttpController->LeaveLobbyRequest({}); });
     ControllerManager::Instance->NetworkController->OnRequestsCancelled.Subscribe(this, [this]
     {
         if (std::exchange(_isLookingForServer, false))
