@@ -135,7 +135,7 @@ void SocketIoClient::OnMessage(std::string_view message)
     {
         // The server's own wish: it isn't asked again.
         Close();
-        Disconnected.Raise("the server has ended it");
+        Disconnected.Raise("the server has closed it");
     }
     else if (message[0] == '2' && _isConnected)
         OnEvent(content);

@@ -43,7 +43,8 @@ Routine LobbyConnectionController::WatchMessages()
 {
     while (ReasonForSilence().empty())
         co_await Seconds(0.5f);
-    Log("The game server isn't heard any more: " + ReasonForSilence());
+    ControllerManager::Instance->SupportLogController->Log("The game server isn't heard any more: " + ReasonForSilence(),
+                                                           typeid(*this), SupportLogType::INFO);
     ReconnectAfter(_messageFailures);
 }
 
@@ -64,11 +65,6 @@ void LobbyConnectionController::ReconnectAfter(BackOff& failures)
     After(failures.WaitTime(), [this] { ReconnectToUdp(); });
 }
 
-void LobbyConnectionController::Log(const std::string& text) const
-{
-    ControllerManager::Instance->SupportLogController->Log(text, typeid(*this), SupportLogType::INFO);
-}
-
 void LobbyConnectionController::ReconnectToUdp()
 {
     StopHeartbeat();
@@ -87,10 +83,7 @@ void LobbyConnectionController::RestartGame()
 void LobbyConnectionController::OnJoinLobbyComplete(bool isSuccess)
 {
     if (!isSuccess)
-    {
-        Log("The game server doesn't let the player in");
         return ReconnectAfter(_joinFailures);
-    }
     _joinFailures.Reset();
     _udpLastMessageReceiveTimestamp = _timeController->GetClientTimestampInSeconds();
     StartHeartbeat();

@@ -51,7 +51,6 @@ private:
     Routine WatchMessages();
     std::string ReasonForSilence() const; // "": the server is heard
     void ReconnectAfter(BackOff& failures);
-    void Log(const std::string& text) const;
     void OnPurchaseItemStarted();
     void OnPurchaseEnded();
     static bool IsScreenFree();

@@ -5,6 +5,7 @@
 #include "backend/account/UserController.h"
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
+#include "foundation/log/SupportLogController.h"
 #include "foundation/registry/ControllerManager.h"
 #include "lobby/chat/ChatUserController.h"
 #include "lobby/link/Island.h"
@@ -81,6 +82,9 @@ void LobbyPlayers::OnJoined(const JoinLobbyResponseDTO& answer)
         _ownId = answer.selfLobbyClient.id;
         MeetAgain(answer.otherLobbyClients);
     }
+    else
+        ControllerManager::Instance->SupportLogController->Log(
+            "The game server doesn't let the player in: " + std::string(NameOf(answer.returnCode)), typeid(*this), SupportLogType::INFO);
     _lobbyConnectionController->OnJoinLobbyComplete(answer.isSuccess);
 }
 

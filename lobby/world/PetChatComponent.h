@@ -1,7 +1,9 @@
 #pragma once
-#include "engine/ui/Text.h"
+#include <optional>
+
 #include "engine/scene/Template.h"
 #include "engine/tween/Tween.h"
+#include "engine/ui/Text.h"
 
 // A speech bubble beside a pet. It shows itself, rises, fades, and goes back to the pool.
 class PetChatComponent : public Component
