@@ -1,7 +1,10 @@
+#include <random>
+
 #include "engine/core/Random.h"
 #include "minigames/arcade/dunk/court/MinigameDunkBallController.h"
 #include "minigames/arcade/dunk/hud/MinigameDunkActivePowerupUI.h"
 #include "minigames/arcade/dunk/powerups/MinigameDunkPowerupController.h"
+#include "minigames/arcade/dunk/scene/MinigameDunkConstants.h"
 #include "minigames/arcade/dunk/scene/MinigameDunkGameplayController.h"
 #include "minigames/arcade/dunk/scene/MinigameDunkSceneController.h"
 #include "tests/game/ArcadeFixture.h"
@@ -41,6 +44,24 @@ protected:
         Frames(3);
         ThrowBall({0, -3});
     }
+    // By somebody who taps soon after the ball has come down, wherever it lies.
+    int HoopsWithoutAiming(std::mt19937& random)
+    {
+        const auto between = [&random](float from, float to) { return std::uniform_real_distribution(from, to)(random); };
+        const auto isBallDown = [this] { return Ball()->Position().y < -3.2f; };
+        _game = StartGame<MinigameDunkSceneController>(GameConstants::TOKEN_SCENE_NAME_MINIGAME_DUNK);
+        while (_game->_pauseButton->IsInteractable())
+        {
+            Frame();
+            if (!isBallDown())
+                continue;
+            Advance(between(0.15f, 0.8f));
+            PressAt({400, 300});
+            Advance(between(0.08f, 0.2f));
+            ReleaseAt({400, 300});
+        }
+        return _game->GetScore() / MinigameDunkConstants::TOKEN_SCORE_INCREASE_AMOUNT;
+    }
     // Begins anew until this one floats.
     void PlayUntilItemIs(MinigameDunkPowerupTypes type)
     {
@@ -78,6 +99,17 @@ TEST_F(DunkTest, TenLevels)
     }
     EXPECT_EQ(_game->GetScore(), 290);
     EXPECT_EQ(_game->GetEarnedGoldAmount(), 29);
+}
+
+TEST_F(DunkTest, WhoDoesntAimLosesBeforeLong)
+{
+    std::mt19937 random(1);
+    std::vector<int> hoops(25);
+    for (int& count : hoops)
+        count = HoopsWithoutAiming(random);
+    std::ranges::sort(hoops);
+    EXPECT_GE(hoops[12], 8);
+    EXPECT_LE(hoops[12], 25);
 }
 
 TEST_F(DunkTest, ALostBallEndsTheGame)

@@ -23,6 +23,7 @@ struct DunkCourt
     };
 
     static constexpr float InWorld(float canvasUnits) { return canvasUnits / 148; }
+    static constexpr float BallDiameter = 128.0f / 148;
 
     // Both walls, and a ceiling at this height.
     static void Build(SceneObject& scene, float ceiling);

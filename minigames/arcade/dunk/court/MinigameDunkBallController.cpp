@@ -72,7 +72,7 @@ void MinigameDunkBallController::OnTriggerLeft(Collider& other)
 
 const Template MinigameDunkBallTemplate{"MinigameDunkBall", [](SceneObject& parent)
 {
-    constexpr float diameter = DunkCourt::InWorld(128);
+    constexpr float diameter = DunkCourt::BallDiameter;
     SceneObject& object = parent.AddChild("Ball");
     const auto ball = object.Add<MinigameDunkBallController>();
     ball->_audioSource = object.Add<AudioSource>();

@@ -129,8 +129,9 @@ const Template MinigameDunkHoopTemplate{"MinigameDunkHoop", [](SceneObject& pare
     AddPicture(parts, "Net", "dunk/hoop_front", InHoop(196, -7.2f), DunkCourt::HoopFronts);
     hoop->_net = parts.Add<ClipPlayer>();
 
-    AddSolid(parts, InHoop(-20, 118), InHoop(56, -84));
-    AddSolid(parts, InHoop(56, 8), InHoop(84, -10));
+    // The plate is solid for less than half the ball's width, also when either has another size: nothing rests on it.
+    AddSolid(parts, InHoop(-20, 118), InHoop(44, -84));
+    AddSolid(parts, InHoop(44, 8), InHoop(84, -10));
     AddRimEnd(parts, InHoop(84, -4));
     AddRimEnd(parts, InHoop(308, -4));
 

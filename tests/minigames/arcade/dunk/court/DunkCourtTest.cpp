@@ -108,6 +108,22 @@ TEST_F(DunkCourtTest, ATapScoresAsOftenOnEitherWall)
         }
 }
 
+TEST_F(DunkCourtTest, NothingRestsOnTheBackboard)
+{
+    const struct { const char* name; float hoopWidth; float ballScale; } cases[] = {
+        {"as they are", 0.75f, 1}, {"wide hoop", 1, 1}, {"small ball", 0.75f, 0.75f}, {"big ball", 0.75f, 1.4f}};
+    for (const auto& c : cases)
+        for (int place = 0; place < 10; ++place)
+        {
+            ShowHoop(true, 0.5f);
+            _hoop->Object().SetLocalScale({c.hoopWidth, 0.75f, 0.75f});
+            Drop({-2.95f + 0.05f * static_cast<float>(place), 3});
+            _ball->Object().SetLocalScale(c.ballScale);
+            Advance(2.5);
+            EXPECT_LT(PlaceOfBall().y, 1) << c.name;
+        }
+}
+
 TEST_F(DunkCourtTest, WhereverTheBallRestsTapsFreeItOrLoseIt)
 {
     Random::Seed(4);
