@@ -53,15 +53,15 @@ protected:
         Player().SetIsGameRated(true);
         FindGame();
     }
-    void Open(const ZuzAriroMinigameProgress& saved)
+    void Open(const ZuzAriroMinigameProgress& saved, double seconds = 2)
     {
         Store()->SaveMinigameProgress(MinigameTypes::ZuzAriro, saved);
-        OpenAnew();
+        OpenAnew(seconds);
     }
-    void OpenAnew()
+    void OpenAnew(double seconds = 2)
     {
         ControllerManager::Instance->SceneLoadingController->OpenScene(GameConstants::TOKEN_SCENE_NAME_MINIGAME_SWAP, false);
-        Advance(2);
+        Advance(seconds);
         FindGame();
     }
     void FindGame()
@@ -144,6 +144,28 @@ TEST_F(MatchThreeTest, AFlickSwapsWithTheNeighbourThatItPasses)
     MoveTo(OnScreen({2, 7}));
     ReleaseAt(OnScreen({2, 7}));
     EXPECT_EQ(Board().At({2, 5})->id, flicked);
+}
+
+TEST_F(MatchThreeTest, AHurriedFingerMovesAPieceAsSoonAsTheBoardOpens)
+{
+    StartGame();
+    Open(PlainGame({{Type::TNT, {4, 4}}}), 0.5);
+    ASSERT_FALSE(_game->InputController->IsFree());
+    PressAt(OnScreen({2, 4}));
+    const int held = Board().At({2, 4})->id;
+    MoveTo(OnScreen({2, 5}));
+    while (!_game->InputController->IsFree())
+        Frame();
+    Frames(2);
+    EXPECT_EQ(Board().At({2, 5})->id, held);
+
+    // But it sets nothing off.
+    ReleaseAt(OnScreen({2, 5}));
+    Open(PlainGame({{Type::TNT, {4, 4}}}), 0.5);
+    PressAt(OnScreen({4, 4}));
+    Rest();
+    ReleaseAt(OnScreen({4, 4}));
+    EXPECT_EQ(Board().Moves(), 25);
 }
 
 TEST_F(MatchThreeTest, TargetsThatCantBeWonAreSkipped)

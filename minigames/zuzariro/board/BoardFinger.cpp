@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-void BoardFinger::Press(Vector2 place)
+void BoardFinger::Press(Vector2 place, bool isEarly)
 {
     _firstPlace = place;
     _firstCell = _goal = BoardMeasures::CellAt(place);
     _heldPiece = PieceSeenAt(_firstCell);
-    _isTap = true;
+    _isTap = !isEarly; // what it came for may have gone
 }
 
 void BoardFinger::Move(Vector2 place)

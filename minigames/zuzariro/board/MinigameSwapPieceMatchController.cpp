@@ -88,12 +88,20 @@ void MinigameSwapPieceMatchController::ShowPieces()
     _views = std::move(views);
 }
 
+void MinigameSwapPieceMatchController::StartDetectPiece()
+{
+    const Touch& touch = Input::Touches().front();
+    _finger.Press(PlaceOnBoard(touch.start), touch.phase != TouchPhase::Began);
+}
+
 Vector2 MinigameSwapPieceMatchController::TouchedPlace() const
 {
     constexpr Vector2 nowhere{-100, -100};
-    if (Input::Touches().empty())
-        return nowhere;
-    // As if the camera were at rest: a finger that holds a piece doesn't swap it when the board trembles.
-    const Vector2 world = _camera->ScreenToWorld(Input::Touches().front().position);
-    return BoardPictures::OnBoard(world - _camera->Object().Position().XY());
+    return Input::Touches().empty() ? nowhere : PlaceOnBoard(Input::Touches().front().position);
+}
+
+// As if the camera were at rest: a finger that holds a piece doesn't swap it when the board trembles.
+Vector2 MinigameSwapPieceMatchController::PlaceOnBoard(Vector2 screenPlace) const
+{
+    return BoardPictures::OnBoard(_camera->ScreenToWorld(screenPlace) - _camera->Object().Position().XY());
 }

@@ -33,7 +33,7 @@ public:
     const MatchBoard& Board() const { return _board; }
 
     // The finger.
-    void StartDetectPiece() { _finger.Press(TouchedPlace()); }
+    void StartDetectPiece();
     void OnDetectPiece() { _finger.Move(TouchedPlace()); }
     void StopDetectPiece() { _finger.Lift(); }
     void CancelDetectPiece() { _finger.Cancel(); }
@@ -48,6 +48,7 @@ private:
     void Tell(const std::vector<BoardEvent>& events);
     void ShowPieces();
     Vector2 TouchedPlace() const; // in the board's units
+    Vector2 PlaceOnBoard(Vector2 screenPlace) const;
 
     MatchBoard _board;
     BoardFinger _finger{_board};

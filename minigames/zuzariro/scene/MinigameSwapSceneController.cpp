@@ -39,6 +39,7 @@ void MinigameSwapSceneController::OnUpdate()
 
 void MinigameSwapSceneController::PrepareBoard()
 {
+    InputController->_takesEarlyTouches = true;
     PrepareEquippedPet();
     for (const auto& target : MinigameSwapRemainingTargetsControllers)
         target->Object().SetActive(false);
