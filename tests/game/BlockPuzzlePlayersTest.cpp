@@ -148,14 +148,12 @@ TEST_F(BlockPuzzlePlayersTest, AGameGoesOnFromAnyMomentInWhichTheAppWasLeft)
             StayAway(1);
             OpenAgain();
             WaitForRest();
-            if (_game->IsGameFinished())
-            {
-                OpenAgain();
-                continue;
-            }
+            const bool isLost = _game->IsGameFinished();
+            for (; _game->IsGameFinished(); WaitForRest())
+                OpenAgain(); // once more when it had still been offered to go on
             ASSERT_TRUE(IsAtRest());
             ExpectARightBoard();
-            ASSERT_GE(_game->GetCurrentScore(), score);
+            ASSERT_GE(_game->GetCurrentScore(), isLost ? 0 : score);
         }
     }
 }

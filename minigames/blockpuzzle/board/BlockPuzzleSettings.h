@@ -50,8 +50,8 @@ struct BlockPuzzleSettings
     float HeightAboveFinger = 1.5f;
     float HeightOfFurtherRow = 0.6f;
     float FirstSmoothTime = 0.08f;
-    float SmoothTime = 0.01f; // after the finger has gone more than
-    float ShortWay = 0.5f;    // and within that it drops nothing; more would make the lowest rows hard to reach
+    float SmoothTime = 0.01f; // once the finger has gone further than
+    float ShortWay = 0.5f;    // a tap's, which drops nothing; more would make the lowest rows hard to reach
     float ReturnSeconds = 0.2f;
     float ShrinkSeconds = 0.125f;
     Ease ReturnEase = Ease::OutQuad;
