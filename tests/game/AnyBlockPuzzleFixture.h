@@ -27,7 +27,9 @@ protected:
 
     bool IsAtRest() const
     {
-        return !_game->IsGameFinished() && _game->InputController->IsFree() && !_game->PieceMatchController->IsHoldingPiece();
+        const auto& hand = *_game->PieceMatchController;
+        return !_game->IsGameFinished() && _game->InputController->IsFree() && _game->Game().HasPieces() &&
+               hand.ArePiecesResting() && !hand.IsHoldingPiece();
     }
     void WaitForRest()
     {

@@ -94,7 +94,7 @@ TEST_F(BlockPuzzleFingersTest, TheNextPieceIsTakenRightAfterADrop)
             PressAt(OnScreen(Home(1)));
             const Vector2 aim = OnScreen({0.3f, -1});
             MoveFinger(aim);
-            Advance(1.5);
+            Advance(0.4);
             EXPECT_TRUE(IsHolding());
             ReleaseAt(aim);
             Advance(1);

@@ -90,8 +90,9 @@ TEST_F(RedezoTest, APieceThatIsStillFallingIsSavedOnce)
     StayAway(1);
     const auto stored = Stored();
     ASSERT_TRUE(stored);
-    EXPECT_TRUE(stored->SlotItemList.empty());
-    EXPECT_EQ(stored->PieceItemList.size(), 2u);
+    EXPECT_EQ(stored->SlotItemList.size(), 4u);
+    EXPECT_EQ(stored->PieceItemList.size(), 1u);
+    EXPECT_EQ(stored->AllTimeScore, 104);
     Advance(1);
     EXPECT_EQ(_game->GetCurrentScore(), 104);
     EXPECT_TRUE(_game->Game().Board().IsFilled({3, 0}));
@@ -99,12 +100,14 @@ TEST_F(RedezoTest, APieceThatIsStillFallingIsSavedOnce)
 
 TEST_F(RedezoTest, AFingerThatCameTooEarlyTakesItsPieceLater)
 {
-    Open(Saved({SingleBlock, Square2x2Blocks}));
-    Drop(0, {3, 8});
+    RedezoMinigameProgress saved = Saved({SingleBlock, Square2x2Blocks});
+    FillRow(saved, 0, 0, 7);
+    Open(saved);
+    Drop(0, {8, 8});
     PressAt(OnScreen(_game->PieceMatchController->Settings().Homes[1]));
     Advance(0.1f);
-    EXPECT_FALSE(_game->PieceMatchController->IsHoldingPiece()) << "the first one still falls";
-    Advance(1);
+    EXPECT_FALSE(_game->PieceMatchController->IsHoldingPiece()) << "a row is about to go";
+    Advance(2);
     EXPECT_TRUE(_game->PieceMatchController->IsHoldingPiece());
 }
 

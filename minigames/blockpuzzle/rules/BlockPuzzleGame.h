@@ -19,7 +19,7 @@ public:
     bool IsPiecePlaceable(int place) const;                   // anywhere
     bool IsAnySpawnedPiecePlaceable() const;
     bool HasPieces() const;
-    bool IsLost() const { return HasPieces() && !IsAnySpawnedPiecePlaceable(); }
+    virtual bool IsLost() const { return HasPieces() && !IsAnySpawnedPiecePlaceable(); }
 
     virtual void SpawnPieces() = 0;
     virtual void ShufflePieces() = 0;

@@ -126,17 +126,21 @@ Routine BlockPuzzleSceneController::GoOnAfterMove()
     }
     if (IsInTutorial())
         co_return;
-    if (!Game().HasPieces())
-    {
-        Game().SpawnPieces();
-        ShowPieces();
-    }
+    DealWhenAllArePlaced();
     co_await Until([this] { return PieceMatchController->ArePiecesResting(); });
     UpdateSpawnedPiecesUsabilityStates();
     if (Game().IsLost())
         FinishGame();
     else
         SaveAfterPoints();
+}
+
+void BlockPuzzleSceneController::DealWhenAllArePlaced()
+{
+    if (IsInTutorial() || Game().HasPieces())
+        return;
+    Game().SpawnPieces();
+    ShowPieces();
 }
 
 void BlockPuzzleSceneController::UpdateSpawnedPiecesUsabilityStates()

@@ -47,6 +47,7 @@ protected:
     bool IsInTutorial() const { return TutorialController->IsTutorialActive(); }
 
     void StartTutorial(); // without pause and power-ups, until it is over
+    void DealWhenAllArePlaced();
 
     // As saved games number them.
     virtual int SavedNumberOf(BlockPieceTypes type) const { return static_cast<int>(type); }

@@ -22,6 +22,8 @@ std::optional<BlockCell> RedezoGame::FindLanding(int place, BlockCell corner) co
     return corner;
 }
 
+bool RedezoGame::IsLost() const { return BlockPuzzleGame::IsLost() && _board.FindMatches().rows.empty(); }
+
 int RedezoGame::Place(int place, BlockCell corner)
 {
     const BlockPieceTypes type = TakePiece(place);

@@ -32,7 +32,9 @@ public:
     // Held over a place where it fits, a piece falls straight down to the first obstacle.
     std::optional<BlockCell> FindLanding(int place, BlockCell corner) const;
 
-    // Where it has landed. Each block is worth a point. A move that fills no row ends the streak.
+    bool IsLost() const override; // not while full rows are still to go
+
+    // Where it lands. Each block is worth a point. A move that fills no row ends the streak.
     int Place(int place, BlockCell corner);
     std::optional<RedezoClear> ClearFullRows();
     std::optional<RedezoClear> ClearLowestFullRow();

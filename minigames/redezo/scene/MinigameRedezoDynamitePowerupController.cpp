@@ -4,7 +4,8 @@
 
 bool MinigameRedezoDynamitePowerupController::IsActivatable() const
 {
-    return BlockPowerupController::IsActivatable() && !_minigameRedezoSceneController->Game().Board().IsEmpty();
+    return BlockPowerupController::IsActivatable() && !_minigameRedezoSceneController->IsPieceFalling() &&
+           !_minigameRedezoSceneController->Game().Board().IsEmpty();
 }
 
 Routine MinigameRedezoDynamitePowerupController::Act()

@@ -1,6 +1,9 @@
 #include "minigames/redezo/scene/MinigameRedezoSceneController.h"
 
+#include <algorithm>
+
 #include "engine/core/Random.h"
+#include "engine/core/Time.h"
 #include "minigames/blockpuzzle/scene/BlockPuzzleOptions.h"
 #include "minigames/frame/bars/MinigameScoreBarUI.h"
 #include "minigames/redezo/board/RedezoBlocks.h"
@@ -56,37 +59,52 @@ std::optional<BlockLanding> MinigameRedezoSceneController::FindLanding(int place
     return BlockLanding{.place = place, .corner = *landing, .clears = board.CellsOf({.rows = lines.rows})};
 }
 
-void MinigameRedezoSceneController::PlayMove(BlockLanding landing) { StartRoutine(Play(landing)); }
-
-Routine MinigameRedezoSceneController::Play(BlockLanding landing)
+// The rules have it where it will lie, so the next piece can be placed while it falls, unless rows are about to go.
+void MinigameRedezoSceneController::PlayMove(BlockLanding landing)
 {
-    LockInput(this, "move");
-    const Vector2 centre = PieceMatchController->Piece(landing.place)->MiddleOfBlocks();
-    const auto falling = StartRoutine(Land(landing));
-    co_await EndOf(falling);
+    const auto piece = PieceMatchController->Piece(landing.place);
+    const Vector2 centre = piece->MiddleOfBlocks();
+    const float seconds = BoardView().Drop(*piece, landing.corner);
+    _endOfFall = std::max(_endOfFall, Time::Now() + seconds);
+    piece->Hide();
+    const int blocks = Game().Place(landing.place, landing.corner);
+    if (!IsInTutorial())
+        IncreaseScore(blocks);
+    if (landing.clears.empty())
+        DealWhenAllArePlaced();
+    else
+        LockInput(this, "clear");
+    StartRoutine(Land(landing, seconds, centre));
+}
+
+bool MinigameRedezoSceneController::IsPieceFalling() const { return Time::Now() < _endOfFall; }
+
+Routine MinigameRedezoSceneController::Land(BlockLanding landing, float seconds, Vector2 centre)
+{
+    co_await Seconds(seconds);
+    PieceMatchController->OnPiecePlacingCompleted.Raise(landing.place, true);
+    if (!IsInTutorial())
+    {
+        ShowBestScoreOnce();
+        SaveAfterPoints();
+    }
+    if (!landing.clears.empty())
+    {
+        StartRoutine(ClearAndGoOn(centre));
+        co_return;
+    }
+    PieceMatchController->OnMatchNotFound.Raise();
+    StartRoutine(GoOnAfterMove());
+}
+
+Routine MinigameRedezoSceneController::ClearAndGoOn(Vector2 centre)
+{
+    co_await While([this] { return IsPieceFalling(); }); // the one before
     const auto clearing = StartRoutine(ClearMatches(centre));
     co_await EndOf(clearing);
     const auto goingOn = StartRoutine(GoOnAfterMove());
     co_await EndOf(goingOn);
-    UnlockInput(this, "move");
-}
-
-// Until it lies there, the piece is still on offer: also in a game that is saved meanwhile.
-Routine MinigameRedezoSceneController::Land(BlockLanding landing)
-{
-    const auto piece = PieceMatchController->Piece(landing.place);
-    const float seconds = BoardView().Drop(*piece, landing.corner);
-    piece->Hide();
-    co_await Seconds(seconds);
-
-    const int blocks = Game().Place(landing.place, landing.corner);
-    PieceMatchController->OnPiecePlacingCompleted.Raise(landing.place, true);
-    if (!IsInTutorial())
-    {
-        IncreaseScore(blocks);
-        ShowBestScoreOnce();
-        SaveAfterPoints();
-    }
+    UnlockInput(this, "clear");
 }
 
 Routine MinigameRedezoSceneController::ClearMatches(Vector2 centre)

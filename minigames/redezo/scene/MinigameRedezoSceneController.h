@@ -6,6 +6,7 @@
 #include "minigames/redezo/scene/RedezoMinigameProgress.h"
 
 // Pieces fall on a board of 9 x 11. Full rows go, what lies above them falls, and rows that this fills go in their turn.
+// While a piece falls that fills none, the next one can be placed.
 class MinigameRedezoSceneController : public MinigameSceneController<RedezoMinigameProgress, StreakPuzzleSceneController>
 {
 public:
@@ -14,6 +15,7 @@ public:
     RedezoGame& Game() override { return _game; }
     Routine ClearMatches() override { return ClearMatches(Settings().Middle); }
     Routine ClearBottomRowWithDynamitePowerUp(); // and what follows from it
+    bool IsPieceFalling() const;
 
 protected:
     void PrepareBoard() override;
@@ -30,8 +32,8 @@ protected:
     BlockPieceTypes FromSavedNumber(int number) const override { return MinigameRedezoPieceTypes::FromNumber(number); }
 
 private:
-    Routine Play(BlockLanding landing); // to the next move, or the end
-    Routine Land(BlockLanding landing);
+    Routine Land(BlockLanding landing, float seconds, Vector2 centre);
+    Routine ClearAndGoOn(Vector2 centre); // to the next move, or the end
     Routine ClearMatches(Vector2 centre);
     Routine ClearRowAfterRow();
     Routine Clear(RedezoClear clear, std::vector<Tween> waves); // and all settles
@@ -39,4 +41,5 @@ private:
     std::vector<BlockClearWaves::Block> TakeRow(int row); // off the board
 
     RedezoGame _game;
+    double _endOfFall = 0; // of the last piece
 };
