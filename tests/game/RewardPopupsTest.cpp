@@ -63,17 +63,12 @@ TEST_F(RewardPopupsTest, TheGamesOwnButtonsLeadToThePopupsAndBack)
 
 TEST_F(RewardPopupsTest, CrystalsAreMultipliedForAnAd)
 {
+    TrialMinigame::NextTraits.ResultScreen = MinigameTraits::Result::Popup;
     StartGame();
     WaitForAds();
-    CrystalPopupArgs args;
-    args.CrystalCount = 33;
-    std::string claimed;
-    args.OnClaimX3 = [&](float, int total, int extra)
-    { claimed = std::to_string(total) + " " + std::to_string(extra); };
-    bool isClosed = false;
-    args.OnPopupClose = [&] { isClosed = true; };
-    ControllerManager::Instance->PopupController->ShowCrystalPopup(args);
-    Advance(0.2);
+    _game->IncreaseEarnedCrystalAmount(33, {});
+    _game->FinishGame();
+    Advance(3);
     const auto popup = Find<CrystalPopup>();
     while (popup->_claimMultiplierText->GetText() != "x1.6")
         Frame();
@@ -81,13 +76,12 @@ TEST_F(RewardPopupsTest, CrystalsAreMultipliedForAnAd)
     ASSERT_TRUE(DoesAdCome());
     Advance(6);
     CloseAd();
-    EXPECT_EQ(claimed, "53 20");
+    EXPECT_EQ(Player().GetCrystal(), 53);
 
     std::vector<int> shown{33};
-    while (!isClosed)
+    for (; popup; Frame())
     {
-        Frame();
-        if (popup && popup->_crystals->Number() != shown.back())
+        if (popup->_crystals->Number() != shown.back())
             shown.push_back(popup->_crystals->Number());
         ASSERT_LT(shown.size(), 20u);
     }
