@@ -4,6 +4,7 @@
 #include "menu/store/DailyGiftOfferUI.h"
 #include "menu/store/StoreMenuPage.h"
 #include "menu/strip/PageGround.h"
+#include "pets/offers/EggOffer.h"
 
 namespace
 {
@@ -76,6 +77,11 @@ void AddGifts(const ui::Area& list, const Ref<StoreMenuPage>& page)
             [page] { page->OnOneTimeWithAdDailyGiftOfferClicked(); });
 }
 
+Ref<Button> AddPriceButton(const ui::Area& tile, PetEggTypes egg, Callback<> onClick)
+{
+    return AddTileButton(tile, "button_orange", {EggOffer::Of(egg).PriceText(), "crystal"}, std::move(onClick));
+}
+
 void AddEggs(const ui::Area& list, const Ref<StoreMenuPage>& page)
 {
     const ui::Area section = AddSection(list, "Eggs", TileHeight);
@@ -83,17 +89,17 @@ void AddEggs(const ui::Area& list, const Ref<StoreMenuPage>& page)
     AddPicture(bronze, "eggs/egg_bronze", 126);
     const auto onBronze = [page] { page->OnBuyBronzeEggButtonClicked(); };
     page->_freeBronzeEggButton = &AddTileButton(bronze, "button_green", "Free", onBronze)->Object();
-    page->_bronzeEggButton = &AddTileButton(bronze, "button_orange", {"1000", "crystal"}, onBronze)->Object();
+    page->_bronzeEggButton = &AddPriceButton(bronze, PetEggTypes::Bronze, onBronze)->Object();
     const auto mark = bronze.Image(ui::At(138, 166, 68, 75), "menu/mark");
     page->_bronzeEggOfferExclamationMark = mark->Object().Add<ExclamationMarkUI>();
     mark->Object().SetActive(false);
 
     const ui::Area silver = AddTile(section, 1, "Silver");
     AddPicture(silver, "eggs/egg_silver", 126);
-    AddTileButton(silver, "button_orange", {"10000", "crystal"}, [page] { page->OnBuySilverEggButtonClicked(); });
+    AddPriceButton(silver, PetEggTypes::Silver, [page] { page->OnBuySilverEggButtonClicked(); });
     const ui::Area gold = AddTile(section, 2, "Gold");
     AddPicture(gold, "eggs/egg_gold", 126);
-    AddTileButton(gold, "button_orange", {"100000", "crystal"}, [page] { page->OnBuyGoldEggButtonClicked(); });
+    AddPriceButton(gold, PetEggTypes::Gold, [page] { page->OnBuyGoldEggButtonClicked(); });
 }
 
 void AddRemoveAds(const ui::Area& list, const Ref<StoreMenuPage>& page)

@@ -1,5 +1,6 @@
 #pragma once
 #include <array>
+#include <string>
 
 #include "foundation/types/PetEggTypes.h"
 
@@ -8,6 +9,8 @@ struct EggOffer
 {
     int Price = 0;             // crystals; 0: there is no such egg
     std::array<int, 5> Odds{}; // in thousandths, from Common to Legendary
+
+    std::string PriceText() const; // "1000", "10.000"
 
     static constexpr EggOffer Of(PetEggTypes petEggType)
     {

@@ -14,7 +14,7 @@
 
 namespace
 {
-constexpr int Price = EggOffer::Of(PetEggTypes::Bronze).Price;
+constexpr EggOffer Offer = EggOffer::Of(PetEggTypes::Bronze);
 } // namespace
 
 void BuyPetEggPage::OnCreate()
@@ -50,7 +50,7 @@ void BuyPetEggPage::ArrangePage(const PageArgs& args)
 
 void BuyPetEggPage::OnStart()
 {
-    _petEggPriceText->SetText(_isFreeEgg ? "100" : Format("{0}", Price));
+    _petEggPriceText->SetText(_isFreeEgg ? "100" : Offer.PriceText());
     _closeButton->Object().SetActive(!_isFreeEgg);
     _buyPetEggController->SetEggSkeletonSkin(_isFreeEgg ? "free" : "golden");
     _eggButton->SetInteractable(false);
@@ -64,7 +64,7 @@ void BuyPetEggPage::OnBuyButtonClicked()
         GoOnWithTutorial();
         return OnPurchaseSuccessful();
     }
-    if (_userController->GetCrystal() < Price)
+    if (_userController->GetCrystal() < Offer.Price)
         return ShowNotEnoughCrystals();
     if (!IsBackEndAvailable())
         return ShowBackEndUnavailable();

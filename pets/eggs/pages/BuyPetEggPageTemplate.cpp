@@ -5,6 +5,7 @@
 #include "pets/eggs/pages/EggPageTemplate.h"
 #include "pets/eggs/stage/EggTemplate.h"
 #include "pets/eggs/stage/NightScenery.h"
+#include "pets/offers/EggOffer.h"
 
 const Template BuyPetEggPageTemplate{"BuyPetEggPage", [](SceneObject& parent)
 {
@@ -17,8 +18,9 @@ const Template BuyPetEggPageTemplate{"BuyPetEggPage", [](SceneObject& parent)
     page->_egg = page->_buyPetEggController = egg;
     page->_eggButton = AddEggButton(egg);
 
-    page->_buyButton = screen.Button(ui::At(0, -700, 620, 200), "button_orange", {"1000", "crystal"},
-                                     [page] { page->OnBuyButtonClicked(); });
+    const ui::Caption price{EggOffer::Of(PetEggTypes::Bronze).PriceText(), "crystal"};
+    page->_buyButton =
+        screen.Button(ui::At(0, -700, 620, 200), "button_orange", price, [page] { page->OnBuyButtonClicked(); });
     page->_buyButton->Sign->SetOwnSize(1.32f);
     page->_petEggPriceText = page->_buyButton->Label;
     page->_petEggPriceText->Size = 118;

@@ -2,8 +2,7 @@
 
 const EggInfo& EggInfo::Of(PetEggTypes petEggType)
 {
-    static const EggInfo bronze{.PriceText = "1000",
-                                .Title = "Bronze Egg",
+    static const EggInfo bronze{.Title = "Bronze Egg",
                                 .TitleText = Color::FromBytes(173, 78, 43),
                                 .HeaderReflection = Color::FromBytes(238, 144, 103),
                                 .HeaderTopShading = Color::FromBytes(234, 157, 123),
@@ -11,8 +10,7 @@ const EggInfo& EggInfo::Of(PetEggTypes petEggType)
                                 .CloseButtonReflection = Color::FromBytes(245, 192, 166),
                                 .CloseButtonCross = Color::FromBytes(173, 78, 43),
                                 .CloseButtonBackground = Color::FromBytes(240, 180, 152)};
-    static const EggInfo silver{.PriceText = "10.000",
-                                .Title = "Silver Egg",
+    static const EggInfo silver{.Title = "Silver Egg",
                                 .TitleText = Color::FromBytes(128, 128, 128),
                                 .HeaderReflection = Color::FromBytes(217, 217, 217),
                                 .HeaderTopShading = Color::FromBytes(230, 230, 230),
@@ -20,8 +18,7 @@ const EggInfo& EggInfo::Of(PetEggTypes petEggType)
                                 .CloseButtonReflection = Color::FromBytes(237, 237, 237),
                                 .CloseButtonCross = Color::FromBytes(107, 107, 107),
                                 .CloseButtonBackground = Color::FromBytes(230, 230, 230)};
-    static const EggInfo gold{.PriceText = "100.000",
-                              .Title = "Gold Egg",
+    static const EggInfo gold{.Title = "Gold Egg",
                               .TitleText = Color::FromBytes(214, 134, 4),
                               .HeaderReflection = Color::FromBytes(250, 213, 64),
                               .HeaderTopShading = Color::FromBytes(252, 229, 140),

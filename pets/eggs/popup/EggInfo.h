@@ -7,7 +7,6 @@
 // What the store tells about an egg, and the colours in which it does.
 struct EggInfo
 {
-    std::string PriceText;
     std::string Title;
 
     Color TitleText;

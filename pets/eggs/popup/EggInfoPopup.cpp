@@ -38,7 +38,7 @@ void EggInfoPopup::ArrangeLook()
     _closeButtonReflectionImage->SetColor(info.CloseButtonReflection);
     _closeButtonCrossImage->SetColor(info.CloseButtonCross);
     _closeButtonBackgroundImage->SetColor(info.CloseButtonBackground);
-    _buyButtonPriceText->SetText(info.PriceText);
+    _buyButtonPriceText->SetText(EggOffer::Of(_petEggType).PriceText());
     for (const auto& [petEggType, panel] : _eggInfoRectTransforms)
         panel->Object().SetActive(petEggType == _petEggType);
 }
