@@ -33,8 +33,7 @@ void SettingsPopup::ShowSoundStatus()
 {
     const bool isOn = !ControllerManager::Instance->SettingsController->IsAudioMuted();
     _soundSwitchButton->SetOn(isOn, false);
-    _muteImage->SetSprite(isOn ? "MinigameSolitaire/Screens/option_sound_on"
-                               : "MinigameSolitaire/Screens/option_sound_off");
+    _muteImage->SetSprite(isOn ? "kit/option_sound_on" : "kit/option_sound_off");
 }
 
 void SettingsPopup::ShowVibrationStatus()
@@ -94,7 +93,7 @@ struct Row
 Row AddRow(const ui::Area& panel, float y, const std::string& name, Callback<bool> onChange)
 {
     Row row;
-    row.picture = panel.Image(ui::OnPopup(-300, y, 104, 108), "MinigameSolitaire/Screens/option_sound_on");
+    row.picture = panel.Image(ui::OnPopup(-300, y, 104, 108), "option_sound_on");
     panel.Label(ui::OnPopup(-6, y, 420, 80), TextStyle::Heading, name, 58)->AlignX = Align::Left;
     row.toggle = panel.Toggle(ui::OnPopup(266, y, 160, 92), true, std::move(onChange));
     return row;

@@ -183,10 +183,10 @@ const Template EarnPowerUpPopupTemplate{"EarnPowerUpPopup", [](SceneObject& pare
     const auto popup = panel.Add<EarnPowerUpPopup>();
     panel.Ribbon("Power-Up");
     panel.Inset(ui::Top(96, 668, 286));
-    panel.Image(ui::OnPopup(-80, 240, 270, 270), "effects/fx_glow")->SetColor(Color::FromHex(0xFFD08A));
-    popup->_powerUpIconImage = ui::Image(panel, ui::OnPopup(-80, 240, 216, 216), Sprite());
+    panel.Image(ui::OnPopup(-110, 240, 270, 270), "effects/fx_glow")->SetColor(Color::FromHex(0xFFD08A));
+    popup->_powerUpIconImage = ui::Image(panel, ui::OnPopup(-110, 240, 216, 216), Sprite());
     popup->_powerUpIconImage->KeepsAspect = true;
-    popup->_powerUpAmountText = panel.Label(ui::OnPopup(124, 240, 240, 150), TextStyle::Button, "", 118);
+    popup->_powerUpAmountText = panel.Label(ui::OnPopup(150, 240, 240, 150), TextStyle::Button, "", 118);
 
     const auto button = panel.Button(ui::Top(410, 668, 139), "button_green", {"Free", "video"},
                                      [popup] { popup->OnEarnPowerUpWithRewardedAdButtonClicked(); });
@@ -196,7 +196,7 @@ const Template EarnPowerUpPopupTemplate{"EarnPowerUpPopup", [](SceneObject& pare
     popup->_dailyPowerUpCountdownUI = &timer.Object();
     const ui::Area row = timer.Box(ui::Centre(600, 110), "Row");
     row.Add<HorizontalLayout>()->Spacing.x = 22;
-    row.Image(ui::Centre(76, 76), "MinigameSolitaire/Table/icon_time")->KeepsAspect = true;
+    row.Image(ui::Centre(76, 76), "icon_time")->KeepsAspect = true;
     const auto time = row.Label(ui::Centre(), TextStyle::Heading, "", 88);
     time->IsWrapped = false;
     time->Object().Add<TextFit>();

@@ -101,9 +101,7 @@ const SceneDefinition MinigameSolitaireScene{GameConstants::TOKEN_SCENE_NAME_MIN
     game->_counters = hud.Counters;
     game->_shuffleButton = &hud.ShuffleButton->Object();
     game->_cardLogic = BuildSolitaireTable(area, cardLayer, game);
-    const auto front = AddSafeArea(canvas, "Front");
-    game->_noHintAvailableText = BuildShortText(front, "No hint available");
-    game->_nothingToShuffleText = BuildShortText(front, "Nothing to shuffle");
+    game->_shortText = BuildShortText(AddSafeArea(canvas, "Front"));
     Connect(game, hud);
     AddTableScreens(scene, game, hud);
 }};

@@ -33,7 +33,7 @@ ui::Area AddPanel(const ui::Area& popup, ResultBoardUI& board, const char* name,
 void AddCountdown(MinigameResultPopup& popup, const ui::Area& panel)
 {
     const ui::Area plate = panel.Inset(ui::Top(46, 330, 76));
-    plate.Image(ui::Left(34, 54, 54), "boards/icon_time");
+    plate.Image(ui::Left(34, 54, 54), "icon_time");
     const auto countdown = popup.Object().Add<CountdownUI>();
     countdown->CountsDays = true;
     countdown->_texts = {plate.Label(ui::At(32, 2, 230, 70), TextStyle::Heading, "", 50)};

@@ -41,7 +41,7 @@ void AddExtraTime(const ui::Panel& panel, const Ref<RewardedPopup>& popup)
     const ui::Place place = ui::Top(594, 748, 178);
 
     const auto video = panel.Button(place, "button_green", {"+60", "video"}, onClick);
-    const auto clock = ui::Image(video->Label->Object().Parent(), ui::Centre(84, 84), "MinigameSolitaire/Table/icon_time");
+    const auto clock = ui::Image(video->Label->Object().Parent(), ui::Centre(84, 84), "kit/icon_time");
     clock->KeepsAspect = true;
     popup->_middleButton = ui::RewardedAd(video);
     popup->_middleVideoGroup = &video->Object();

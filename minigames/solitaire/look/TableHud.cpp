@@ -20,7 +20,7 @@ ui::Area Strip(ui::Parent parent, ui::Place place)
 Ref<Text> AddCounter(const ui::Area& strip, float x, const std::string& icon)
 {
     const ui::Area counter(ui::Image(strip, ui::TopLeft(x, 64, 328, 76), TablePicture("counter")));
-    ui::Image(counter, ui::TopLeft(8, 2), TablePicture(icon));
+    counter.Image(ui::TopLeft(8, 2), icon);
     const auto label = counter.Label(ui::At(34, 0, 240, 70), TextStyle::Hud, "", 54);
     label->SetColor(Palette::Paper);
     label->OutlineWidth = 0.12f;
@@ -55,8 +55,8 @@ TableHud BuildTableHud(ui::Parent area, ui::Parent screen)
     const auto counters = Strip(area, ui::Top(0, 1080, 200));
     hud.Counters = counters.Add<SolitaireCounters>();
     hud.Counters->_timeLabel = AddCounter(counters, 14, "icon_time");
-    hud.Counters->_scoreLabel = AddCounter(counters, 376, "icon_score");
-    hud.Counters->_stepsLabel = AddCounter(counters, 738, "icon_moves");
+    hud.Counters->_scoreLabel = AddCounter(counters, 376, TablePicture("icon_score"));
+    hud.Counters->_stepsLabel = AddCounter(counters, 738, TablePicture("icon_moves"));
 
     const auto buttons = Strip(screen, ui::Bottom(0, 1080, 250));
     hud.ShuffleButton = AddButton(buttons, 0, "icon_shuffle");
@@ -75,13 +75,12 @@ TableHud BuildTableHud(ui::Parent area, ui::Parent screen)
     return hud;
 }
 
-Ref<ShortText> BuildShortText(ui::Parent screen, const std::string& text)
+Ref<ShortText> BuildShortText(ui::Parent screen)
 {
     const auto strip = Strip(screen, ui::Bottom(0, 1080, 596));
     const auto shortText = strip.Add<ShortText>();
     const auto note = ui::Image(strip, ui::Centre(400, 100), TablePicture("note"));
-    const auto label = ui::Label(note, ui::Centre(900, 70), text, {FontWeight::Bold, 52, Palette::Paper});
-    note->Object().Rectangle()->SetSize({label->PreferredSize().x + 112, 100});
+    shortText->Words = ui::Label(note, ui::Centre(900, 70), "", {FontWeight::Bold, 52, Palette::Paper});
     note->Object().SetActive(false);
     shortText->Note = note->Object().Add<UiGroup>();
     return shortText;

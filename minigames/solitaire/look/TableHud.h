@@ -18,5 +18,5 @@ struct TableHud
 // The counters hang on the upper edge of the playing area, the buttons on the lower edge of the screen.
 TableHud BuildTableHud(ui::Parent area, ui::Parent screen);
 
-// A short text above the buttons.
-Ref<ShortText> BuildShortText(ui::Parent screen, const std::string& text);
+// Above the buttons.
+Ref<ShortText> BuildShortText(ui::Parent screen);

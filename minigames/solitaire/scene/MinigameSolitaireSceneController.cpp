@@ -131,6 +131,12 @@ void MinigameSolitaireSceneController::UpdateGameSettings()
     _hintComponent->UpdateAvailableForDragCards();
 }
 
+void MinigameSolitaireSceneController::StartShowNothingToShuffleText()
+{
+    const bool isWasteEmpty = !_cardLogic->WasteDeck()->HasCards();
+    _shortText->Show(isWasteEmpty ? "Nothing to shuffle" : "Turn the cards over first!");
+}
+
 // The banner lies over the upper edge.
 
 void MinigameSolitaireSceneController::ShowBanner()

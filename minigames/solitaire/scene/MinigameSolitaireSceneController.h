@@ -37,8 +37,7 @@ public:
     Ref<MinigameSolitaireAutoCompleteController> _autoCompleteComponent;
     Ref<SolitaireCounters> _counters;
     Ref<MinigameBooking> _booking;
-    Ref<ShortText> _noHintAvailableText;
-    Ref<ShortText> _nothingToShuffleText;
+    Ref<ShortText> _shortText;
     Ref<SceneObject> _shuffleButton;
     // Set by the scene.
     Ref<SolitaireLevelEndScreen> _minigameSolitaireLevelEndUI;
@@ -65,8 +64,8 @@ public:
     void IncreaseScore(int amount) override { _counters->IncreaseScore(amount); }
     void HasWinGame() override;
     void StopHighlightHintButtonSequence() override { _counters->StopHighlightHintButtonSequence(); }
-    void StartShowNoHintAvailableText() override { _noHintAvailableText->Show(); }
-    void StartShowNothingToShuffleText() override { _nothingToShuffleText->Show(); }
+    void StartShowNoHintAvailableText() override { _shortText->Show("No hint available"); }
+    void StartShowNothingToShuffleText() override;
 
 protected:
     void OnCreate() override;

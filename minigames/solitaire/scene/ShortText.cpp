@@ -2,8 +2,13 @@
 
 #include "engine/scene/SceneObject.h"
 
-void ShortText::Show()
+void ShortText::Show(const std::string& words)
 {
+    constexpr float margins = 112;
+    Words->SetText(words);
+    UiRect& note = *Note->Object().Rectangle();
+    note.SetSize({Words->PreferredSize().x + margins, note.Size().y});
+
     _timer.Stop();
     if (!Note->Object().IsActiveSelf())
         Note->Alpha = 0;

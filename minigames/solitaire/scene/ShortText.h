@@ -7,8 +7,9 @@ class ShortText : public Component
 public:
     // Set by the template.
     Ref<UiGroup> Note;
+    Ref<Text> Words;
 
-    void Show(); // a further call makes it stay longer
+    void Show(const std::string& words); // a further call makes it stay longer
 
 private:
     void Fade(float alpha);

@@ -4,6 +4,8 @@
 #include "minigames/solitaire/screens/ScreenParts.h"
 #include "minigames/solitaire/screens/WinCheer.h"
 
+using solitaire::TablePicture;
+
 namespace
 {
 struct Result
@@ -34,7 +36,7 @@ Result AddResult(const ui::Area& well, const std::string& icon, const std::strin
                  float middleFromTop)
 {
     const auto title = AddRow(well, ui::Top(22, 100, 56), "", 14);
-    title.Image(ui::Centre(50, 50), solitaire::TablePicture(icon));
+    title.Image(ui::Centre(50, 50), icon);
     AddWord(title, name, 44);
 
     const auto best = AddRow(well, ui::Bottom(21, 100, 58), solitaire::ScreenPicture("plate_best"), 9, 20);
@@ -61,9 +63,11 @@ const Template MinigameSolitaireLevelEndTemplate{"MinigameSolitaireLevelEnd", []
     panel.Ribbon("You won!");
     panel.CloseButton([screen] { screen->OnCancelButtonClicked(); });
 
-    const Result score = AddResult(panel.Inset(ui::Top(112, 748, 292)), "icon_score", "Score", 134, 144);
+    const Result score =
+        AddResult(panel.Inset(ui::Top(112, 748, 292)), TablePicture("icon_score"), "Score", 134, 144);
     const Result time = AddResult(panel.Inset(ui::TopLeft(56, 430, 361, 256)), "icon_time", "Time", 84, 126);
-    const Result moves = AddResult(panel.Inset(ui::TopRight(56, 430, 361, 256)), "icon_moves", "Moves", 84, 126);
+    const Result moves =
+        AddResult(panel.Inset(ui::TopRight(56, 430, 361, 256)), TablePicture("icon_moves"), "Moves", 84, 126);
     screen->_currentScoreText = score.Current;
     screen->_bestScoreText = score.Best;
     screen->_currentTimeText = time.Current;
@@ -71,7 +75,7 @@ const Template MinigameSolitaireLevelEndTemplate{"MinigameSolitaireLevelEnd", []
     screen->_currentMoveCountText = moves.Current;
     screen->_bestMoveCountText = moves.Best;
 
-    panel.Button(ui::Top(716, 748, 147), "button_green", {"New game", solitaire::TablePicture("icon_new")},
+    panel.Button(ui::Top(716, 748, 147), "button_green", {"New game", TablePicture("icon_new")},
                  [screen] { screen->OnNewGameButtonClicked(); });
     panel.Button(ui::Top(912, 748, 147), "button_purple", {"Replay", "sign_replay"},
                  [screen] { screen->OnReplayButtonClicked(); });

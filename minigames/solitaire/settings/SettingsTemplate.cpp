@@ -19,7 +19,7 @@ Option AddOption(const ui::Area& well, int row, const std::string& picture, cons
         ui::Block(strip, ui::TopRight(32, -2, 680, 4), Color::FromHex(0xEFD9AF));
 
     Option option;
-    option.Picture = strip.Image(ui::Left(28), solitaire::ScreenPicture(picture));
+    option.Picture = strip.Image(ui::Left(28), picture);
     strip.Label(ui::Left(156), TextStyle::Body, name);
     option.Switch = strip.Toggle(ui::Right(32), false, [onClick = std::move(onClick)](bool) { onClick(); });
     // The whole row can be touched.
@@ -41,17 +41,17 @@ const Template MinigameSolitaireSettingsTemplate{"MinigameSolitaireSettings", []
     const auto well = panel.Inset(ui::Top(164, 864, 622));
     const Option sound = AddOption(well, 0, "option_sound_on", "Sound", [screen] { screen->OnSoundSwitchClicked(); });
     screen->_soundImage = sound.Picture;
-    screen->_soundOnSprite = solitaire::ScreenPicture("option_sound_on");
-    screen->_soundOffSprite = solitaire::ScreenPicture("option_sound_off");
+    screen->_soundOnSprite = "kit/option_sound_on";
+    screen->_soundOffSprite = "kit/option_sound_off";
     screen->_soundSwitchButton = sound.Switch;
     screen->_dealThreeCardsSwitchButton =
-        AddOption(well, 1, "option_draw_three", "Draw three cards",
+        AddOption(well, 1, solitaire::ScreenPicture("option_draw_three"), "Draw three cards",
                   [screen] { screen->OnDealThreeCardsSwitchClicked(); }).Switch;
     screen->_showThreeWasteCardsSwitchButton =
-        AddOption(well, 2, "option_keep_three", "Show three waste cards",
+        AddOption(well, 2, solitaire::ScreenPicture("option_keep_three"), "Show three waste cards",
                   [screen] { screen->OnShowThreeWasteCardsSwitchClicked(); }).Switch;
     screen->_leftHandedModeSwitchButton =
-        AddOption(well, 3, "option_left_hand", "Left-handed",
+        AddOption(well, 3, solitaire::ScreenPicture("option_left_hand"), "Left-handed",
                   [screen] { screen->OnLeftHandedModeSwitchClicked(); }).Switch;
 
     panel.Button(ui::TopLeft(48, 820, 418, 147), "button_blue", {"My stats", "sign_stats"},

@@ -13,7 +13,7 @@ constexpr float TimeColumn = 328;
 void AddColumnHead(const ui::Panel& panel, float column, const std::string& icon, const std::string& name)
 {
     const auto head = panel.Box(ui::At(column, 486, 178, 130), name);
-    head.Image(ui::Top(0, 68, 68), solitaire::TablePicture(icon));
+    head.Image(ui::Top(0, 68, 68), icon);
     head.Label(ui::Bottom(9), TextStyle::Body, name, 40);
 }
 
@@ -41,8 +41,8 @@ const Template MinigameSolitaireStatsTemplate{"MinigameSolitaireStats", [](Scene
     panel.CloseButton([screen] { screen->OnCloseButtonClicked(); });
 
     panel.Label(ui::TopLeft(84, 166), TextStyle::Body, "Best", 40);
-    AddColumnHead(panel, ScoreColumn, "icon_score", "Score");
-    AddColumnHead(panel, MovesColumn, "icon_moves", "Moves");
+    AddColumnHead(panel, ScoreColumn, solitaire::TablePicture("icon_score"), "Score");
+    AddColumnHead(panel, MovesColumn, solitaire::TablePicture("icon_moves"), "Moves");
     AddColumnHead(panel, TimeColumn, "icon_time", "Time");
     screen->_rows = {AddRow(panel, 0, GameStatsInfoTypes::Daily, "Today"),
                      AddRow(panel, 1, GameStatsInfoTypes::Weekly, "This week"),

@@ -54,6 +54,17 @@ TEST_F(SolitairePlayTest, HintShowsAMoveAndTakesItBack)
     EXPECT_EQ(Steps(), 0);
 }
 
+TEST_F(SolitairePlayTest, AShuffleNeedsCardsInTheStock)
+{
+    StartWith(InOrder());
+    while (_table->PackDeck()->HasCards())
+        TapCard(_table->PackDeck()->GetTopCard());
+    const int steps = Steps();
+    _game->_minigameSolitaireMoveController->ExecuteShuffleMove();
+    EXPECT_TRUE(Sees("Turn the cards over first!"));
+    EXPECT_EQ(Steps(), steps);
+}
+
 TEST_F(SolitairePlayTest, AutoCompletePlaysWhatFits)
 {
     StartWith(FriendlyDeal);
