@@ -36,9 +36,9 @@ public:
         return _screen.Add<T>();
     }
 
-    Ref<Button> AddButton(const char* label, Callback<> onClick) const
+    Ref<Button> AddButton(const ui::Caption& caption, Callback<> onClick) const
     {
-        return _panel.Button(ui::Bottom(74, 748, 150), "button_green", label, std::move(onClick));
+        return _panel.Button(ui::Bottom(74, 748, 150), "button_green", caption, std::move(onClick));
     }
 
     Ref<Text> Message;
@@ -92,6 +92,6 @@ const Template BannedAccountWarningTemplate{"BannedAccountWarning", [](SceneObje
                            "This account cannot play now.\nIs that a mistake? Write to us!");
     const auto warning = sign.Add<BannedAccountWarning>();
     warning->_messageText = sign.Message;
-    sign.AddButton("Support", [warning] { warning->OnSupportButtonClicked(); });
+    sign.AddButton({"Support", "sign_mail"}, [warning] { warning->OnSupportButtonClicked(); });
     return warning;
 }};

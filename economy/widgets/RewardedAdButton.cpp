@@ -63,10 +63,8 @@ void RewardedAdButton::SetScreenInteractable(bool isInteractable)
 Ref<RewardedAdButton> ui::RewardedAd(Ref<::Button> button)
 {
     const auto ad = button->Object().Add<::RewardedAdButton>();
-    const float size = button->Object().Rectangle()->Size().y * 0.5f;
     ad->Button = button;
     ad->AdSign = button->Sign;
-    ad->Preloader = &Spinner(button->Content, Right(16, size, size))->Object();
-    ad->Preloader->SetActive(false);
+    ad->Preloader = ButtonSpinner(button);
     return ad;
 }

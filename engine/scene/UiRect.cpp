@@ -31,6 +31,14 @@ void UiRect::SetSize(Vector2 size)
     _sizeDelta = _anchorMin == _anchorMax ? size : size - ParentSize() * (_anchorMax - _anchorMin);
 }
 
+void UiRect::MovePivot(Vector2 pivot)
+{
+    const Vector2 min = OffsetMin();
+    const Vector2 max = OffsetMax();
+    _pivot = pivot;
+    SetOffsets(min, max);
+}
+
 Vector2 UiRect::OffsetMin() const
 {
     return _anchoredPosition - _sizeDelta * _pivot;

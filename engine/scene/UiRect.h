@@ -25,6 +25,7 @@ public:
     void SetAnchors(Vector2 min, Vector2 max) { _anchorMin = min, _anchorMax = max; }
     Vector2 Pivot() const { return _pivot; }
     void SetPivot(Vector2 pivot) { _pivot = pivot; }
+    void MovePivot(Vector2 pivot); // the rectangle stays where it is
 
     // From the anchors' reference point to the pivot.
     Vector2 AnchoredPosition() const { return _anchoredPosition; }

@@ -79,8 +79,7 @@ const Template ChangeNicknamePopupTemplate{"ChangeNicknamePopup", [](SceneObject
     const auto button =
         panel.Button(ui::Top(270, 764, 147), "button_green", "Continue", [popup] { popup->OnContinueButtonClicked(); });
     button->ClickSound = "";
-    popup->_preloader = &ui::Spinner(panel, ui::Top(295, 96, 96))->Object();
-    popup->_preloader->SetActive(false);
+    popup->_preloader = ui::ButtonSpinner(button);
     panel.CloseButton([popup] { popup->OnCloseButtonClicked(); });
     return popup;
 }};

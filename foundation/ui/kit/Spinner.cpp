@@ -14,7 +14,16 @@ Ref<Image> ui::Spinner(Parent parent, Place place)
 {
     const auto image = Image(parent, place, KitSprite("spinner"));
     image->Object().Add<::Spinner>();
+    image->Object().Rectangle()->MovePivot({0.5f, 0.5f}); // about which it turns
     return image;
+}
+
+Ref<SceneObject> ui::ButtonSpinner(const Ref<::Button>& button)
+{
+    const float size = button->Object().Rectangle()->Size().y * 0.5f;
+    const auto spinner = Spinner(button->Content, Right(size * 0.5f, size, size));
+    spinner->Object().SetActive(false);
+    return &spinner->Object();
 }
 
 Ref<SceneObject> ui::Preloader(Parent screen)

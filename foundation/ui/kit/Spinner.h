@@ -12,6 +12,9 @@ namespace ui
 {
 Ref<::Image> Spinner(Parent parent, Place place);
 
+// At the button's right end, hidden at first.
+Ref<SceneObject> ButtonSpinner(const Ref<::Button>& button);
+
 // Covers a screen that waits for an answer. It is hidden at first.
 Ref<SceneObject> Preloader(Parent screen);
 } // namespace ui

@@ -128,7 +128,7 @@ Ref<PodiumUI> ui::Podium(const Area& panel, Place place)
     const Area well(panel.Image(place, "boards/well_podium"));
     well.Image(Bottom(0, 864, 310), "boards/podium");
     const auto podium = well.Add<PodiumUI>();
-    for (size_t i = 0; i < podium->_topRankItems.size(); ++i)
+    for (size_t i = podium->_topRankItems.size(); i-- > 0;) // the first stands in front
         podium->_topRankItems[i] = AddPlace(well, Places[i]);
     return podium;
 }

@@ -58,6 +58,7 @@ void MinigameResultPage::ArrangeAppropriateUI()
 {
     const MinigameResultLook& look = _isAllTimeHighscorePassed ? BestScore : GameOver;
     _backgroundImage->SetSprite(look.Background);
+    _petsImage->SetSprite(look.Pets);
     _titleText->SetText(look.Title);
     _titleText->SetColor(look.TitleTop);
     _titleText->BottomColor = look.TitleBottom;

@@ -14,6 +14,7 @@ class UserController;
 struct MinigameResultLook
 {
     Sprite Background;
+    Sprite Pets;
     std::string Title;
     Color TitleTop;
     Color TitleBottom;
@@ -37,6 +38,7 @@ public:
     MinigameResultLook GameOver;
     MinigameResultLook BestScore;
     Ref<Image> _backgroundImage;
+    Ref<Image> _petsImage;
     Ref<UiRect> _crown;
     Ref<ParticleEffect> _confetti;
     Ref<Text> _titleText;

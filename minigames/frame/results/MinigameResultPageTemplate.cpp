@@ -6,6 +6,7 @@ namespace
 {
 const MinigameResultLook GameOverLook{
     .Background = "results/result_ground_over",
+    .Pets = "results/result_pets_over",
     .Title = "Game Over",
     .TitleTop = {0.1333333f, 0.8117648f, 1, 1},
     .TitleBottom = {0.1176471f, 0.6666667f, 0.9882354f, 1},
@@ -20,6 +21,7 @@ const MinigameResultLook GameOverLook{
 };
 const MinigameResultLook BestScoreLook{
     .Background = "results/result_ground_best",
+    .Pets = "results/result_pets_best",
     .Title = "Best Score!",
     .TitleTop = {1, 0.8235295f, 0.01568628f, 1},
     .TitleBottom = {0.9725491f, 0.6117647f, 0.01960784f, 1},
@@ -59,10 +61,11 @@ const Template MinigameResultPageTemplate{"MinigameResultPage", [](SceneObject& 
     page->GameOver = GameOverLook;
     page->BestScore = BestScoreLook;
     page->_backgroundImage = ui::WholeScreenImage(screen, GameOverLook.Background);
-    const ui::Area sky(ui::Box(page->_backgroundImage, ui::At(0, 760), "Confetti")); // behind the letters
-    page->_confetti = ui::Confetti(sky, ConfettiFlight);
-    const ui::Area below(ui::PictureCaption(page->_backgroundImage, -749, 179));
-    page->_nextButton = below.Button(ui::Centre(640, 179), "button_green", "Next", [page] { page->OnNextButtonClicked(); });
+    page->_backgroundImage->Object().Find<WholeScreenFit>()->StandsAt = -500; // the ground, below the pets
+    page->_petsImage = ui::Image(screen, ui::At(0, -330), GameOverLook.Pets);
+    page->_confetti = ui::Confetti(screen.Box(ui::At(0, 760), "Confetti"), ConfettiFlight); // behind the letters
+    page->_nextButton =
+        screen.Button(ui::At(0, -749, 640, 179), "button_green", "Next", [page] { page->OnNextButtonClicked(); });
     page->_nextButton->Label->Size = 120;
 
     const ui::Area crown = screen.Box(ui::At(0, 716, 300, 206), "Crown");

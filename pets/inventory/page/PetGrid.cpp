@@ -52,6 +52,7 @@ void PetGrid::SetWaiting(bool isWaiting)
 {
     _preloader->SetActive(isWaiting);
     _sortModeButton->SetInteractable(!isWaiting);
+    _sortModeButton->Face->SetSprite(isWaiting ? "kit/button_grey" : "kit/button_blue");
 }
 
 void PetGrid::InitializePetInventory()

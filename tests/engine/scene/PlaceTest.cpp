@@ -129,6 +129,9 @@ TEST_F(PlaceTest, RectanglesFollowTheirAnchors)
         const Vector2 max = bar.OffsetMax();
         bar.SetOffsets(min, max);
         ExpectNear(bar.AnchoredPosition(), c.position, "offsets give the same position");
+        bar.MovePivot({.3f, .8f});
+        ExpectNear(bar.WorldCorners()[0], c.lowerLeft, "a moved pivot leaves the corners where they are");
+        bar.MovePivot(c.pivot);
         bar.SetSize({200, 60});
         ExpectNear(bar.Size(), {200, 60}, "set size");
         bar.Object().SetPosition({10, 1});
