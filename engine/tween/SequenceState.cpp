@@ -112,6 +112,11 @@ void SequenceState::RunUpdates()
     TweenState::RunUpdates();
 }
 
+bool SequenceState::IsMoving() const
+{
+    return std::ranges::any_of(_parts, [](const Part& part) { return part.tween->IsMoving(); });
+}
+
 void SequenceState::Rewind(bool isBackward)
 {
     TweenState::Rewind(isBackward);

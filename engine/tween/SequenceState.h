@@ -18,6 +18,7 @@ public:
     void End() override;
     void ForgetCallbacks() override;
     void RunUpdates() override;
+    bool IsMoving() const override;
     void Rewind(bool isBackward) override;
     void Visit(const std::function<void(TweenState&)>& visit) override;
 

@@ -33,6 +33,8 @@ public:
         _set = nullptr;
     }
 
+    bool IsMoving() const override { return IsPlaying(); }
+
 protected:
     void ShowValues() override
     {

@@ -57,6 +57,7 @@ public:
     Ticks Time() const { return _time; }
     Ticks NextMoment() const; // always later than Time()
     bool IsPlaying() const { return _phase == Phase::Playing; }
+    virtual bool IsMoving() const { return false; } // it changes something at this moment, seen or not
     bool IsThrough() const { return _phase == Phase::Through || !IsIntact(); }
 
     void PlayUntil(Ticks time);

@@ -148,8 +148,10 @@ double TweenSystem::SecondsUntilDue()
     for (const auto& entry : running)
     {
         const float scale = entry.tween->isUnscaled ? 1 : Time::Scale();
-        if (!entry.IsFinished() && scale > 0)
-            seconds = std::min(seconds, static_cast<double>(entry.tween->NextMoment() - entry.tween->Time()) / 1e6 / scale);
+        if (entry.IsFinished() || scale == 0)
+            continue;
+        const Ticks left = entry.tween->IsMoving() ? 0 : entry.tween->NextMoment() - entry.tween->Time();
+        seconds = std::min(seconds, static_cast<double>(left) / 1e6 / scale);
     }
     return seconds;
 }

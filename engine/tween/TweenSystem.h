@@ -11,7 +11,7 @@ class TweenSystem
 public:
     static void Reset();
     static void Step(float scaled, float unscaled);
-    static double SecondsUntilDue(); // real ones, until one begins, ends or calls back
+    static double SecondsUntilDue(); // real ones, until one begins, ends or calls back; 0 while one moves something
 
     static void Start(std::shared_ptr<TweenState> tween, const Component* owner);
     static void VisitRunning(const std::function<void(TweenState&)>& visit); // also the parts of sequences

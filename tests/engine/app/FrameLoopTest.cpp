@@ -84,6 +84,10 @@ TEST_F(FrameLoopTest, KnowsWhenTimeAloneMakesSomethingHappen)
     TweenFloat(nullptr, 0, 1, 10, [](float) {}).SetDelay(1).SetUnscaled().Start(&*witness);
     Frame(0.25);
     EXPECT_NEAR(FrameLoop::SecondsUntilTimer(), 0.75, 0.001);
+    Advance(1);
+    EXPECT_EQ(FrameLoop::SecondsUntilTimer(), 0) << "it moves";
+    Advance(10);
+    EXPECT_GT(FrameLoop::SecondsUntilTimer(), 0);
     witness->AfterFrame([] {});
     EXPECT_EQ(FrameLoop::SecondsUntilTimer(), 0);
 }
