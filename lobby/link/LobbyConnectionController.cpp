@@ -8,8 +8,7 @@
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/registry/GameConstants.h"
 #include "foundation/time/TimeController.h"
-#include "foundation/ui/screens/PageController.h"
-#include "foundation/ui/screens/PopupController.h"
+#include "foundation/ui/screens/AnyScreen.h"
 #include "foundation/ui/screens/WarningController.h"
 #include "lobby/link/LobbyUdpController.h"
 #include "plugins/kivo/KivoActionExtension.h"
@@ -158,9 +157,7 @@ void LobbyConnectionController::ShowRestartPage()
 
 bool LobbyConnectionController::IsScreenFree()
 {
-    const auto& controllers = *ControllerManager::Instance;
-    return !controllers.WarningController->IsWarningActive() && !controllers.PopupController->IsPopupActive() &&
-           !controllers.PageController->IsPageActive();
+    return !IsAnyScreenShown();
 }
 
 Routine LobbyConnectionController::WarnOnceScreenIsFree(Callback<> action)

@@ -5,9 +5,8 @@
 #include "engine/core/SmoothDamp.h"
 #include "engine/core/Time.h"
 #include "engine/render/Screen.h"
-#include "foundation/ui/screens/PageController.h"
+#include "foundation/ui/screens/AnyScreen.h"
 #include "foundation/ui/screens/PopupController.h"
-#include "foundation/ui/screens/WarningController.h"
 #include "menu/strip/MenuUIScroll.h"
 #include "minigames/frame/catalogue/MinigameInfoController.h"
 #include "pets/offers/ExclamationMarkController.h"
@@ -27,8 +26,6 @@ void MenuUI::OnCreate()
     const auto& controllers = *ControllerManager::Instance;
     _userController = controllers.UserController;
     _popupController = controllers.PopupController;
-    _pageController = controllers.PageController;
-    _warningController = controllers.WarningController;
     _minigameInfoController = controllers.MinigameInfoController;
     _sessionDataController = controllers.SessionDataController;
 }
@@ -161,8 +158,7 @@ bool MenuUI::IsDragPossible(Vector2 place)
 {
     const bool pullsPages = _swipe.Follow(place, ScreenHeightInWidths());
     return pullsPages && _isDragActive && _currentBaseMenuPage && !_currentBaseMenuPage->IsScrollRestricted() &&
-           !_popupController->IsPopupActive() && !_pageController->IsPageActive() &&
-           !_warningController->IsWarningActive();
+           !IsAnyScreenShown();
 }
 
 void MenuUI::OnBottomBarMenuButtonClicked(MenuPages page)

@@ -92,8 +92,6 @@ private:
 
     Ref<UserController> _userController;
     Ref<PopupController> _popupController;
-    Ref<PageController> _pageController;
-    Ref<WarningController> _warningController;
     Ref<MinigameInfoController> _minigameInfoController;
     Ref<SessionDataController> _sessionDataController;
 

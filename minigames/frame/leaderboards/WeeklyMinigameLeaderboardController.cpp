@@ -11,9 +11,8 @@
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/registry/GameConstants.h"
 #include "foundation/time/TimeController.h"
-#include "foundation/ui/screens/PageController.h"
+#include "foundation/ui/screens/AnyScreen.h"
 #include "foundation/ui/screens/PopupController.h"
-#include "foundation/ui/screens/WarningController.h"
 #include "minigames/frame/leaderboards/WeeklyPrizePopupArgs.h"
 
 namespace
@@ -113,10 +112,8 @@ Routine WeeklyMinigameLeaderboardController::OfferPrizesAfterArrival()
 
 bool WeeklyMinigameLeaderboardController::ShouldShowWeeklyMinigameLeaderboardRewardPopupAutomatic() const
 {
-    const auto& controllers = *ControllerManager::Instance;
     return IsPlaceForPrizes(Scenes::ActiveName()) && _userController->GetIsGamesTutorialCompleted() &&
-           !_popupController->IsPopupActive() && !controllers.PageController->IsPageActive() &&
-           !controllers.WarningController->IsWarningActive() && GetClaimableWeeklyMinigameLeaderboardRewardsCount() > 0;
+           !IsAnyScreenShown() && GetClaimableWeeklyMinigameLeaderboardRewardsCount() > 0;
 }
 
 void WeeklyMinigameLeaderboardController::ShowWeeklyMinigameLeaderboardRewardPopupAutomatic()

@@ -6,9 +6,8 @@
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/registry/GameConstants.h"
 #include "foundation/time/TimeController.h"
-#include "foundation/ui/screens/PageController.h"
+#include "foundation/ui/screens/AnyScreen.h"
 #include "foundation/ui/screens/PopupController.h"
-#include "foundation/ui/screens/WarningController.h"
 #include "minigames/frame/scene/AdBreak.h"
 #include "minigames/frame/scene/BaseMinigameSceneController.h"
 #include "services/advertising/AdvertisementController.h"
@@ -128,9 +127,7 @@ void BaseMinigameSceneController::HideBanner()
 
 void BaseMinigameSceneController::OnBannerAdLoaded()
 {
-    const bool isScreenShown = _popupController->IsPopupActive() || _pageController->IsPageActive() ||
-                               ControllerManager::Instance->WarningController->IsWarningActive();
-    if (!isScreenShown)
+    if (!IsAnyScreenShown())
         ShowBanner();
 }
 
