@@ -1,4 +1,5 @@
 #include "backend/records/User.h"
+#include "backend/requests/ConnectivityProbe.h"
 #include "economy/purchases/PurchaseController.h"
 #include "engine/core/Time.h"
 #include "foundation/ui/screens/PageController.h"
@@ -55,6 +56,12 @@ TEST_F(MinigameRewardsTest, CrystalsStopAtTheDaysLimit)
     EXPECT_EQ(_game->GetEarnedCrystalAmount(), 10);
     _game->IncreaseEarnedCrystalAmount(1, {});
     EXPECT_EQ(_game->GetEarnedCrystalAmount(), 10);
+
+    ConnectivityProbe::Set(true);
+    Player().SetCollectCrystalNextResetTimestamp(1); // the half day has ended meanwhile
+    _game->IncreaseEarnedCrystalAmount(1, {});
+    EXPECT_EQ(_game->GetEarnedCrystalAmount(), 11);
+    ConnectivityProbe::UseSystem();
 }
 
 // Of 1000 a half day.

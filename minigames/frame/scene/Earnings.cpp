@@ -68,6 +68,7 @@ void BaseMinigameSceneController::TakeOverStoredBests()
 
 void BaseMinigameSceneController::IncreaseEarnedCrystalAmount(int earnedCrystalAmount, Vector3 mergePosition)
 {
+    _dailyLimitController->IsDailyLimitFinished(); // a long game goes on into the next half day
     if (_dailyLimitController->IsDailyLimitPassed())
         return;
     const int earned = CutToDailyLimit(earnedCrystalAmount);
