@@ -52,8 +52,7 @@ const Template DeleteAccountPopupTemplate{"DeleteAccountPopup", [](SceneObject& 
     popup->_petCard = ui::PetCard(panel, ui::Top(96, 764, 300));
     popup->_yesButton = panel.Button(ui::At(0, -173, 764, 137), "button_red", "Yes",
                                      [popup] { popup->OnDeleteAccountButtonClicked(); });
-    popup->_preloader = &ui::Spinner(panel, ui::At(0, 74, 96, 96))->Object();
-    popup->_preloader->SetActive(false);
+    popup->_preloader = ui::ButtonSpinner(popup->_yesButton);
     panel.CloseButton([popup] { popup->OnCloseButtonClicked(); });
     return popup;
 }};

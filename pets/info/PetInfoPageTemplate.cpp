@@ -48,20 +48,12 @@ void AddItems(const ui::Area& middle, const Ref<PetInfoPage>& page)
     page->_tailBox = AddItemBox(panel, 3, 1, "pet_info/sign_tail");
 }
 
-Ref<SceneObject> AddSpinner(ui::Parent parent, float x, Color color)
-{
-    const auto spinner = ui::Spinner(parent, ui::At(x, 0, 72, 72));
-    spinner->SetColor(color);
-    spinner->Object().SetActive(false);
-    return &spinner->Object();
-}
-
 void AddUseButtons(const ui::Area& middle, const Ref<PetInfoPage>& page)
 {
     const ui::Place place = ui::At(0, -814, 540, 156);
     page->_useButton = middle.Button(place, "button_green", "Use", [page] { page->OnUseButtonClicked(); });
     page->_useButton->Label->Size = 104;
-    page->_preloader = AddSpinner(page->_useButton->Content, 192, Color::White());
+    page->_preloader = ui::ButtonSpinner(page->_useButton);
 
     const auto active = middle.Button(place, "button_grey", {"", "sign_check"}, {});
     active->SetInteractable(false);
@@ -80,7 +72,10 @@ const Template PetInfoPageTemplate{"PetInfoPage", [](SceneObject& parent)
     page->_crest = ui::PetCrest(middle);
     AddItems(middle, page);
     const auto name = ui::PetNameField(middle, ui::At(0, -158, 640, 116), page);
-    page->_changeNamePreloader = AddSpinner(name, 266, Palette::Ink);
+    const auto waiting = ui::Spinner(name, ui::At(266, 0, 72, 72));
+    waiting->SetColor(Palette::Ink);
+    waiting->Object().SetActive(false);
+    page->_changeNamePreloader = &waiting->Object();
     AddUseButtons(middle, page);
 
     screen.SpriteButton(ui::TopRight(40, 48, 100, 116), "close", [page] { page->OnCloseButtonClicked(); });
