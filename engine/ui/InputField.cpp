@@ -260,7 +260,7 @@ std::string InputField::ShownBefore(std::size_t position) const
     return dots;
 }
 
-// Scrolls a text that is too long so that the caret stays in sight.
+// Scrolls a text that is too long so that the caret stays in sight; at rest it shows its beginning.
 void InputField::ShowText()
 {
     if (!Label)
@@ -275,7 +275,10 @@ void InputField::ShowText()
     const float rest = room - TextRaster::Measure(shown, Label->Setting()).x;
     const float ownStart = Label->AlignX == Align::Left ? 0 : Label->AlignX == Align::Centre ? rest / 2 : rest;
     _textStart = 0;
-    _textStart = rest >= 0 ? ownStart : std::min(0.0f, room - WidthBefore(_caret));
+    if (rest >= 0)
+        _textStart = ownStart;
+    else if (IsSelected())
+        _textStart = std::min(0.0f, room - WidthBefore(_caret));
 
     UiRect& label = *Label->Object().Rectangle();
     label.SetAnchoredPosition({_textStart - ownStart, label.AnchoredPosition().y});

@@ -74,6 +74,17 @@ TEST_F(InputFieldTest, TheFirstTouchMarksWhatStandsThere)
     }
 }
 
+TEST_F(InputFieldTest, ATextThatIsTooLongFollowsTheCaretAndRestsAtItsBeginning)
+{
+    const auto start = [this] { return _field->Label->Object().Rectangle()->AnchoredPosition().x; };
+    _field->SetText(std::string(200, 'W'));
+    const float atRest = start();
+    Tap(_field);
+    EXPECT_LT(start(), atRest);
+    PressKey("Home");
+    EXPECT_FLOAT_EQ(start(), atRest);
+}
+
 TEST_F(InputFieldTest, ATouchElsewhereEndsTyping)
 {
     int ends = 0;
