@@ -100,7 +100,10 @@ void PetChatComponent::FitToWords(const std::string& chatMessage)
 bool PetChatComponent::IsPetInSight() const
 {
     constexpr Vector2 halfBody{0.4f, 0.6f};
-    return _pet && Camera::Main()->WorldRect().Overlaps(Rect::FromCentre(_pet->Position().XY() + Vector2(0, halfBody.y), halfBody * 2));
+    if (!_pet || !_pet->IsActive())
+        return false;
+    const Rect body = Rect::FromCentre(_pet->Position().XY() + Vector2(0, halfBody.y), halfBody * 2);
+    return Camera::Main()->WorldRect().Overlaps(body);
 }
 
 Vector2 PetChatComponent::Feet() const
