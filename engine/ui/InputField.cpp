@@ -91,7 +91,6 @@ void InputField::Deselect()
         return;
     s_selectedField = nullptr;
     _isMarked = false;
-    _caret = 0; // what stays is read from its beginning
     Input::WantKeyboard(false);
     ShowText();
     _deselected.Raise();
