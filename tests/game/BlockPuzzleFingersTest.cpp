@@ -140,7 +140,11 @@ TEST_F(BlockPuzzleFingersTest, WhoFollowsTheHandFinishesTheLesson)
             for (const Vector2 finger : way)
                 MoveFinger(OnScreen(finger));
             ReleaseAt(OnScreen(way.back()));
+            PressAt(OnScreen(Home(1)));
             Advance(5);
+            EXPECT_TRUE(IsHolding()) << "it came before the next piece";
+            ReleaseAt(OnScreen(Home(1)));
+            Advance(0.5);
         }
         EXPECT_FALSE(_game->TutorialController->IsTutorialActive());
     }
