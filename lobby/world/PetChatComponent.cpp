@@ -37,12 +37,12 @@ std::string InOneLine(std::string_view text)
     return line;
 }
 
-std::string FirstCharacters(const std::string& text, int count)
+std::string Shortened(const std::string& text, int mostCharacters)
 {
     std::string_view rest = text;
-    for (int i = 0; i < count && !rest.empty(); ++i)
+    for (int i = 0; i < mostCharacters && !rest.empty(); ++i)
         TakeCharacter(rest);
-    return text.substr(0, text.size() - rest.size());
+    return rest.empty() ? text : text.substr(0, text.size() - rest.size()) + "...";
 }
 } // namespace
 
@@ -84,17 +84,30 @@ void PetChatComponent::HideChatMessage()
 
 void PetChatComponent::FitToWords(const std::string& chatMessage)
 {
-    const std::string words = InOneLine(chatMessage);
-    _bubble->SetSizeDelta({WidestLine + Padding.x, 0}); // the text wraps at this width
-    _chatText->SetText("I");
-    const float highest = (MostLines + 0.5f) * _chatText->PreferredSize().y;
-    _chatText->SetText(FirstCharacters(words, LongestMessage));
-    for (int count = LongestMessage - 1; _chatText->PreferredSize().y > highest; --count)
-        _chatText->SetText(FirstCharacters(words, count) + "...");
+    const std::string all = InOneLine(chatMessage);
+    const float highest = (MostLines + 0.5f) * SizeOf("I", WidestLine).y;
+    std::string words = Shortened(all, LongestMessage);
+    for (int count = LongestMessage - 1; SizeOf(words, WidestLine).y > highest; --count)
+        words = Shortened(all, count);
 
-    const Vector2 size = _chatText->PreferredSize();
-    constexpr float roundingRoom = 6; // or the last word would wrap
-    _bubble->SetSizeDelta(Vector2{std::clamp(size.x + roundingRoom, NarrowestLine, WidestLine), size.y} + Padding);
+    // As narrow as so many lines can be: then they are of about the same length.
+    constexpr float step = 15, roundingRoom = 6; // or the last word would wrap
+    const float height = SizeOf(words, WidestLine).y;
+    std::string oneWordALine = words;
+    std::ranges::replace(oneWordALine, ' ', '\n');
+    const float narrowest = SizeOf(oneWordALine, WidestLine).x + roundingRoom;
+    float width = WidestLine;
+    while (width - step >= narrowest && SizeOf(words, width - step).y <= height)
+        width -= step;
+    const float longestLine = SizeOf(words, width).x + roundingRoom;
+    _bubble->SetSizeDelta(Vector2{std::clamp(longestLine, NarrowestLine, WidestLine), height} + Padding);
+}
+
+Vector2 PetChatComponent::SizeOf(const std::string& words, float widestLine)
+{
+    _chatText->SetText(words);
+    _bubble->SetSizeDelta({widestLine + Padding.x, 0});
+    return _chatText->PreferredSize();
 }
 
 bool PetChatComponent::IsPetInSight() const

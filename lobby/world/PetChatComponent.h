@@ -32,6 +32,7 @@ public:
 
 private:
     void FitToWords(const std::string& chatMessage);
+    Vector2 SizeOf(const std::string& words, float widestLine); // they are set then
     Vector2 Hair(float height) const;
     Vector2 Feet() const;
 
