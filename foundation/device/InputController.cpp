@@ -17,7 +17,7 @@ void InputController::OnUpdate()
     if (Input::Touches().empty())
         return;
 
-    const Touch touch = Input::Touches().front();
+    const Touch touch = _followsLastFinger ? Input::Touches().back() : Input::Touches().front();
     if (_isInputDetectionActive)
         FollowTouch(touch);
     if (touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled)
@@ -29,6 +29,8 @@ void InputController::FollowTouch(const Touch& touch)
     switch (touch.phase)
     {
     case TouchPhase::Began:
+        if (Input::Touches().size() > 1)
+            CancelTouch(); // of the finger before it
         if (_isTouchDown)
             SimulateTouchUp(); // its end came while detection was off
         BeginTouch(touch);
@@ -61,6 +63,7 @@ void InputController::BeginTouch(const Touch& touch)
         return;
 
     _isTouchDown = true;
+    _isTouchSpent = false;
     _touchTotalDragDelta = {};
     _touchPreviousPos = InScreenWidths(touch);
     OnTouchDown.Raise();

@@ -4,7 +4,7 @@
 #include "engine/input/Input.h"
 #include "engine/render/Camera.h"
 
-// Turns the first finger into events for the game that is played. A touch that begins on the UI
+// Turns one finger into events for the game that is played. A touch that begins on the UI
 // raises nothing for its whole life.
 class InputController : public Component
 {
@@ -12,6 +12,7 @@ public:
     // Set by the scene: through it touches are held against the UI.
     Ref<Camera> _inputCamera;
     uint32_t _uiLayerMask = 1u << Colliders::UiLayer;
+    bool _followsLastFinger = false; // instead of the first: a thumb that rests somewhere makes nobody deaf
     bool _takesEarlyTouches = false; // a finger that came while detection was off counts once it is on
 
     Event<> OnTouchDown;

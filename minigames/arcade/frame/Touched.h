@@ -3,12 +3,12 @@
 #include "engine/input/Input.h"
 #include "engine/render/Camera.h"
 
-// The thing under the first finger, or nothing.
+// The thing under the finger that came last, or nothing.
 template <class T>
 Ref<T> Touched(const Camera& camera, int layer)
 {
     if (Input::Touches().empty())
         return nullptr;
-    const auto collider = Colliders::At(camera.ScreenToWorld(Input::Touches().front().position), 1u << layer);
+    const auto collider = Colliders::At(camera.ScreenToWorld(Input::Touches().back().position), 1u << layer);
     return collider ? collider->Object().FindInParents<T>() : nullptr;
 }

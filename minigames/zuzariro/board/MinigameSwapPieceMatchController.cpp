@@ -90,14 +90,14 @@ void MinigameSwapPieceMatchController::ShowPieces()
 
 void MinigameSwapPieceMatchController::StartDetectPiece()
 {
-    const Touch& touch = Input::Touches().front();
+    const Touch& touch = Input::Touches().back();
     _finger.Press(PlaceOnBoard(touch.start), touch.phase != TouchPhase::Began);
 }
 
 Vector2 MinigameSwapPieceMatchController::TouchedPlace() const
 {
     constexpr Vector2 nowhere{-100, -100};
-    return Input::Touches().empty() ? nowhere : PlaceOnBoard(Input::Touches().front().position);
+    return Input::Touches().empty() ? nowhere : PlaceOnBoard(Input::Touches().back().position);
 }
 
 // As if the camera were at rest: a finger that holds a piece doesn't swap it when the board trembles.

@@ -38,7 +38,7 @@ public:
     void StopDetectPiece() { _finger.Lift(); }
     void CancelDetectPiece() { _finger.Cancel(); }
     void UseUpTouch() { _finger.UseUp(); }
-    Cell DetectPiece() const { return BoardMeasures::CellAt(TouchedPlace()); } // under the first finger
+    Cell DetectPiece() const { return BoardMeasures::CellAt(TouchedPlace()); } // under the finger
 
 protected:
     void OnCreate() override;

@@ -40,6 +40,7 @@ void MinigameSwapSceneController::OnUpdate()
 void MinigameSwapSceneController::PrepareBoard()
 {
     InputController->_takesEarlyTouches = true;
+    InputController->_followsLastFinger = true;
     PrepareEquippedPet();
     for (const auto& target : MinigameSwapRemainingTargetsControllers)
         target->Object().SetActive(false);

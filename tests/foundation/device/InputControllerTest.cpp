@@ -63,6 +63,19 @@ TEST_F(InputControllerTest, FollowsTheFirstFinger)
     EXPECT_EQ(TakeEvents(), "") << "the second finger stays unheard";
 }
 
+TEST_F(InputControllerTest, ARestingThumbMakesNoGameDeafThatFollowsTheLastFinger)
+{
+    _input->_followsLastFinger = true;
+    PressAt({200, 960});
+    TakeEvents();
+    for (int tap = 0; tap < 2; ++tap)
+    {
+        PressAt({540, 960}, 1);
+        ReleaseAt({540, 960}, 1);
+        EXPECT_EQ(TakeEvents(), tap == 0 ? "cancelled down up " : "down up ");
+    }
+}
+
 TEST_F(InputControllerTest, ASwipeWithinOneLongFrameIsDragged)
 {
     PressAt({540, 960});
