@@ -8,7 +8,7 @@ class NetworkController;
 class UserController;
 
 // The chat's connection to the game server: carries enciphered messages, and raises an event for each that
-// comes. What can't be read is dropped. It comes back by itself after a drop, unless the server wants it so.
+// comes. What can't be read is dropped. After a drop it comes back by itself, but not when the server has closed it.
 class ChatSocketController : public Component
 {
 public:

@@ -99,6 +99,7 @@ void LobbyConnectionController::OnUpdateLobbyWorldStateComplete(bool isSuccess)
 void LobbyConnectionController::OnConnectChatComplete()
 {
     constexpr float lasting = 10;
+    _untilChatLasts.Stop();
     _untilChatLasts = After(lasting, [this] { _chatFailures.Reset(); });
 }
 
