@@ -21,10 +21,15 @@ protected:
     void SetUp() override
     {
         OnlinePlayerFixture::SetUp();
-        // The same half day and week for both.
+        SetServerTime();
+        Frames(3);
+    }
+
+    // The same half day and week for both.
+    void SetServerTime()
+    {
         _server.Kill();
         _server.Start(DeviceClock::UtcSeconds(), 0);
-        Frames(3);
     }
 
     void AddControllers(ControllerManager& registry) override
@@ -299,6 +304,12 @@ TEST_F(KeptEarnings, NothingFallsWithoutAReason)
     int saved = 0;  // in gold
     for (int session = 0; session < Sessions; ++session)
     {
+        if (roll(8) == 0) // a day passes, and gifts can be had again
+        {
+            usleep(100'000); // until each answer has gone out and stands in the log
+            DeviceClock::Advance(24 * 3600);
+            SetServerTime();
+        }
         const bool isOnline = roll(3) > 0;
         if (isOnline && roll(4) == 0)
         {
@@ -348,7 +359,7 @@ TEST_F(KeptEarnings, NothingFallsWithoutAReason)
         return std::ranges::count_if(_server.Requests(path), [](const std::string& request)
         { return request.find(R"("returnCode":200)") != request.npos; });
     };
-    EXPECT_EQ(crystals, std::min(played, _user->GetCollectCrystalLimit()) + 150 * given("user/claimDailyGift"));
+    EXPECT_EQ(crystals, played + 150 * given("user/claimDailyGift"));
     EXPECT_EQ(gold, saved);
     EXPECT_EQ(Hammers(), GivenPowerUps + 2 * given("user/claimPowerUpWithRewardedVideo"));
 
