@@ -16,6 +16,7 @@
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/registry/GameConstants.h"
 #include "foundation/ui/screens/PageController.h"
+#include "foundation/ui/screens/PopupController.h"
 #include "foundation/ui/tutorial/TutorialController.h"
 #include "lobby/chat/ChatSocketController.h"
 #include "lobby/chat/ChatUserController.h"
@@ -45,6 +46,12 @@ void LobbySceneController::RegisterEvents()
 {
     ControllerManager::Instance->WeeklyMinigameLeaderboardController->OnAllRewardsClaimed.Subscribe(
         this, [this] { LobbyCrystalBarUI->CollectCrystal(true, {}, {}); });
+    // Who signs in only here hears of the prizes now.
+    ControllerManager::Instance->PopupController->OnPopupOpened.Subscribe(this, [this]
+    {
+        if (!LobbyCrystalBarUI->IsFrozen())
+            ShowCrystalsWithoutUnclaimedPrizes();
+    });
     // The request goes out behind the cover.
     ControllerManager::Instance->SceneLoadingController->SceneChanging.Subscribe(
         this, [this](const auto&, const auto&) { LobbyHttpController->LeaveLobbyRequest({}); });

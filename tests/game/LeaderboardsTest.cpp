@@ -254,6 +254,26 @@ TEST_F(LeaderboardsTest, PrizesOfLastWeekAreCountedUpInTheLobby)
     EXPECT_TRUE(Player().GetWeeklyMinigameLeaderboardRewards().empty());
 }
 
+TEST_F(LeaderboardsTest, PrizesAreCountedUpAlsoForWhoSignsInInTheLobby)
+{
+    StartOnNewDevice();
+    Player().SetIsGamesTutorialCompleted(true);
+    Play(GameConstants::TOKEN_SCENE_NAME_MINIGAME_ZAZUZOZ, 20'000);
+    DeviceClock::Set(DeviceClock::UtcSeconds() + 7 * 24 * 3600);
+    _server.Kill();
+    _server.Start(DeviceClock::UtcSeconds());
+    _server.Spoil("user/login* late 0.3");
+    StartAndArrive();
+    Open(GameConstants::TOKEN_SCENE_NAME_LOBBY);
+    ASSERT_FALSE(Player().IsUserAuthFlowCompleted());
+    ASSERT_TRUE(WaitFor([this] { return static_cast<bool>(FindActive<WeeklyMinigameTournamentRewardPopup>()); }));
+    const auto bar = Find<LobbyCrystalBarUI>();
+    EXPECT_EQ(bar->Icons->Number(), 0);
+    ClaimPrize();
+    Advance(3);
+    EXPECT_EQ(bar->Icons->Number(), 100'000);
+}
+
 TEST_F(LeaderboardsTest, PrizesComeOneAfterTheOther)
 {
     StartOnNewDevice();
