@@ -1,6 +1,7 @@
 #include "engine/app/WindowEvents.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include <SDL.h>
 
@@ -44,7 +45,7 @@ bool WindowEvents::Handle(double secondsSinceStart)
 
 bool WindowEvents::WaitForAny(double seconds)
 {
-    return SDL_WaitEventTimeout(nullptr, static_cast<int>(seconds * 1000)) != 0;
+    return SDL_WaitEventTimeout(nullptr, static_cast<int>(std::ceil(seconds * 1000))) != 0;
 }
 
 void WindowEvents::Handle(const SDL_Event& event)
