@@ -104,7 +104,7 @@ protected:
     virtual Routine BeforeStart() { co_return; }    // between the prepared board and play
     virtual void StartBoard() {}                    // play begins, or goes on after a revive
     virtual Routine StopBoard() { co_return; }      // play has ended; what must run out before the offer to go on
-    virtual Routine ReviveBoard() { co_return; }    // makes a lost board playable again; it may lose again at once
+    virtual Routine ReviveBoard() { co_return; }    // makes a lost board playable at once, then shows it; it may lose again
     virtual Routine ShowLoss() { co_return; }       // before the result
     virtual bool IsClearRunning() const { return false; } // at the end: then its last crystals are waited for
     virtual bool IsLossRestorable() const { return false; } // a lost game that is opened again ends, or goes on without an offer

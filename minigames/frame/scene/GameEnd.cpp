@@ -99,13 +99,13 @@ Routine BaseMinigameSceneController::StartGameAfterRevive()
 
     BeginListening();
     const RoutineHandle reviving = StartRoutine(ReviveBoard());
+    SaveMinigameProgress();
+    Preferences::Save(); // at once: it was paid for
     if (reviving.IsRunning())
         co_await EndOf(reviving);
     if (_isGameFinished)
         co_return; // lost again: the end is on its way
 
-    SaveMinigameProgress();
-    Preferences::Save(); // it was paid for
     MinigameGameplayUI->SetMinigamePowerUpUIStatus(Traits.HasPowerUpBar);
     StartPlay(Traits.ArePowerUpsOnAfterRevive);
 }
