@@ -74,6 +74,7 @@ const Template ChangeNicknamePopupTemplate{"ChangeNicknamePopup", [](SceneObject
     popup->_nicknameField = field->Object().Add<NameField>();
     popup->_nicknameField->Field = field;
     popup->_nicknameField->IsSubmittedByButton = true;
+    field->Submitted().Subscribe([popup](const std::string&) { popup->OnContinueButtonClicked(); });
     popup->_nicknameField->OnNewName = [popup](const std::string& name) { popup->OnNewName(name); };
 
     const auto button =

@@ -334,6 +334,19 @@ TEST_F(LeaderboardsTest, ThePageAsksForANameOnceADay)
     EXPECT_TRUE(WaitFor([&] { return rows() > 5; }));
 }
 
+TEST_F(LeaderboardsTest, ReturnTakesTheTypedNameLikeTheButton)
+{
+    StartOnNewDevice();
+    ControllerManager::Instance->PopupController->ShowChangeNicknamePopup({});
+    Advance(0.5);
+    const auto popup = Find<ChangeNicknamePopup>();
+    Tap(popup->_nicknameField->Field);
+    Type("Momo");
+    PressKey("Return");
+    EXPECT_TRUE(WaitFor([&] { return !popup; }));
+    EXPECT_EQ(Player().GetNickname(), "Momo");
+}
+
 TEST_F(LeaderboardsTest, OfAThousandPetsOnlyThoseInSightExist)
 {
     StartOnNewDevice();
