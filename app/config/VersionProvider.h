@@ -3,8 +3,7 @@
 
 #include "engine/data/Record.h"
 
-// From which state of the sources this program was built: assets/Version.json, which a build may write.
-// Nothing shows it yet.
+// Unused: from which state of the sources this program was built, out of assets/Version.json, which a build may write.
 struct VersionProvider
 {
     int BuildNumber = 1;

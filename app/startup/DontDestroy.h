@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/SceneObject.h"
 
-// Lets the object that it sits on survive scene loads.
+// Unused: lets the object that it sits on survive scene loads.
 class DontDestroy : public Component
 {
 protected:

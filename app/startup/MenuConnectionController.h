@@ -1,8 +1,7 @@
 #pragma once
 #include "engine/scene/Component.h"
 
-// Lets the menu begin the game anew, for example after a long time in the background. Nothing asks for
-// it yet.
+// Unused: lets the menu begin the game anew, for example after a long time in the background.
 class MenuConnectionController : public Component
 {
 public:

@@ -38,7 +38,7 @@ public:
     void Init();
     bool IsNetworkConnectionAvailable() const;
 
-    // After a minute the game falls silent behind a screen that says why. Nothing starts it yet.
+    // Unused: after a minute the game falls silent behind a screen that says why.
     void StartNetworkConnectionStatusCheckTask();
     void StopNetworkConnectionStatusCheckTask() { _networkConnectionStatusChangeCheckTask.Stop(); }
     void ArrangeAppropriateNetworkConnectionUI(bool isConnected);

@@ -2,7 +2,7 @@
 #include "economy/purchases/offers/SpecialOfferBarUI.h"
 #include "economy/widgets/CurrencyBar.h"
 
-// A counter of gold beside a special offer. Only what the offer brings changes it.
+// Unused: a counter of gold beside a special offer. Only what the offer brings changes it.
 class GoldBarUI : public CurrencyBar, public GoldCollector
 {
 public:

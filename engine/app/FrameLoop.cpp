@@ -100,11 +100,6 @@ void FrameLoop::EnterForeground(double realSecondsSinceStart)
     World::SetAppFocus(true);
 }
 
-bool FrameLoop::IsAway()
-{
-    return isAway;
-}
-
 void FrameLoop::LoseFocus()
 {
     if (isAway)

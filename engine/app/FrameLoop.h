@@ -24,7 +24,6 @@ public:
     // The app is minimised, closed or told to end: no frames run until it comes back.
     static void EnterBackground();
     static void EnterForeground(double realSecondsSinceStart);
-    static bool IsAway();
 
     // Something lies in front, a full-screen ad or another window; frames go on.
     static void LoseFocus();

@@ -77,7 +77,6 @@ public:
 class UiPointers
 {
 public:
-    static bool IsOverUi(int touchId);       // the element under the finger now
     static bool BeganOverUi(int touchId);
     static Ref<UiVisual> ElementAt(Vector2 screen);
 

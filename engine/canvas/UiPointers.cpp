@@ -41,12 +41,6 @@ void LookBelowFingers()
 }
 } // namespace
 
-bool UiPointers::IsOverUi(int touchId)
-{
-    const Finger* finger = Find(touchId);
-    return finger && finger->elementBelow;
-}
-
 bool UiPointers::BeganOverUi(int touchId)
 {
     const Finger* finger = Find(touchId);

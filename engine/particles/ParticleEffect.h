@@ -15,8 +15,6 @@ public:
     bool IsPlaying() const; // something flies or is still to come
 
     // For the particles to come, of this effect alone.
-    void SetStartColor(Color color) { Settings.Colors = {color}; }
-    void SetStartRotation(float degrees) { Settings.Rotation = degrees; }
     void SetStartDelay(float seconds) { _startDelay = seconds; }
 
     int ParticleCount() const { return static_cast<int>(_particles.size()); }

@@ -55,11 +55,6 @@ Vector2 Camera::WorldToScreen(Vector2 world) const
     return ToScreen().Apply(world).XY();
 }
 
-Vector2 Camera::ViewportToWorld(Vector2 share) const
-{
-    return ScreenToWorld(share * Screen::Size());
-}
-
 Matrix Camera::ToScreen() const
 {
     const Vector2 screen = Screen::Size();

@@ -31,8 +31,7 @@ public:
     // Screen places are pixels of the render resolution, y up.
     Vector2 ScreenToWorld(Vector2 screen) const;
     Vector2 WorldToScreen(Vector2 world) const;
-    Vector2 ViewportToWorld(Vector2 share) const; // 0 to 1 over the screen
-    Matrix ToScreen() const;                      // from the world
+    Matrix ToScreen() const; // from the world
 
     static Ref<Camera> Main(); // the first active one
     static std::vector<Ref<Camera>> AllActive(); // by depth

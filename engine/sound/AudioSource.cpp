@@ -1,7 +1,6 @@
 #include "engine/sound/AudioSource.h"
 
 #include "engine/core/Time.h"
-#include "engine/scene/SceneObject.h"
 
 void AudioSource::Play(float delay)
 {
@@ -13,7 +12,7 @@ void AudioSource::Play(float delay)
     _delay = delay;
     _position = 0;
     if (delay <= 0)
-        _voice = SoundSystem::StartVoice(Clip, HeardVolume(), Pitch, IsLooping);
+        _voice = SoundSystem::StartVoice(Clip, Volume, Pitch, IsLooping);
 }
 
 void AudioSource::Stop()
@@ -25,7 +24,7 @@ void AudioSource::Stop()
 
 void AudioSource::PlayOneShot(const AudioClip& clip, float volume)
 {
-    SoundSystem::StartVoice(clip, volume * HeardVolume(), Pitch, false);
+    SoundSystem::StartVoice(clip, volume * Volume, Pitch, false);
 }
 
 void AudioSource::OnUpdate()
@@ -37,11 +36,11 @@ void AudioSource::OnUpdate()
     {
         _delay -= Time::UnscaledDelta();
         if (_delay <= 0)
-            _voice = SoundSystem::StartVoice(Clip, HeardVolume(), Pitch, IsLooping);
+            _voice = SoundSystem::StartVoice(Clip, Volume, Pitch, IsLooping);
         return;
     }
 
-    SoundSystem::ChangeVoice(_voice, HeardVolume(), Pitch, IsLooping);
+    SoundSystem::ChangeVoice(_voice, Volume, Pitch, IsLooping);
     _position += Time::UnscaledDelta() * Pitch;
     if (_position < SoundSystem::Seconds(Clip))
         return;
@@ -59,14 +58,6 @@ void AudioSource::OnDisable()
 void AudioSource::OnAppPause(bool isPaused)
 {
     SoundSystem::SetPaused(isPaused);
-}
-
-float AudioSource::HeardVolume() const
-{
-    if (SilentDistance <= LoudDistance)
-        return Volume;
-    const float distance = Distance(Object().Position().XY(), SoundSystem::Listener());
-    return Volume * Clamp01((SilentDistance - distance) / (SilentDistance - LoudDistance));
 }
 
 Tween VolumeTo(Ref<AudioSource> source, float volume, float seconds)

@@ -3,7 +3,7 @@
 #include "engine/sound/SoundSystem.h"
 #include "engine/tween/Tween.h"
 
-// A place that sounds come from. Volume, pitch and place may change while it plays.
+// Plays sounds. Volume and pitch may change meanwhile.
 //
 // Sounds keep to the engine's unscaled clock: they go on at time scale 0 and rest while the app is
 // away. So a test needs no speaker to ask what is playing.
@@ -14,10 +14,6 @@ public:
     float Volume = 1;
     float Pitch = 1;
     bool IsLooping = false;
-    // In full up to the first distance from the listener, not at all from the second on.
-    // 0 and 0: alike everywhere.
-    float LoudDistance = 0;
-    float SilentDistance = 0;
 
     // The clip from its beginning. It counts as playing while it waits for the delay.
     void Play(float delay = 0);
@@ -33,8 +29,6 @@ protected:
     void OnAppPause(bool isPaused) override;
 
 private:
-    float HeardVolume() const;
-
     bool _isPlaying = false;
     float _delay = 0;
     float _position = 0; // in the clip, in seconds at pitch 1

@@ -12,6 +12,7 @@
 #include <vector>
 
 #include "engine/core/Console.h"
+#include "engine/core/Vector.h"
 #include "engine/data/Assets.h"
 #include "engine/sound/WavFile.h"
 
@@ -40,7 +41,6 @@ struct PlayingVoice
 ALCdevice* device = nullptr;
 ALCcontext* context = nullptr;
 float globalVolume = 1;
-Vector2 listener;
 std::map<AudioClip, LoadedClip> clips;
 std::vector<PlayingVoice> voices; // in the order of their start
 SoundSystem::Voice lastVoice = 0;
@@ -149,7 +149,6 @@ void SoundSystem::Start(bool isSilent)
         return Stop();
     }
     alcMakeContextCurrent(context);
-    alDistanceModel(AL_NONE); // AudioSource knows how loud it is heard
     SetVolume(globalVolume);
 }
 
@@ -191,16 +190,6 @@ void SoundSystem::SetVolume(float volume)
     globalVolume = Clamp01(volume);
     if (context)
         alListenerf(AL_GAIN, globalVolume * FullGain);
-}
-
-Vector2 SoundSystem::Listener()
-{
-    return listener;
-}
-
-void SoundSystem::SetListener(Vector2 position)
-{
-    listener = position;
 }
 
 float SoundSystem::Seconds(const AudioClip& clip)

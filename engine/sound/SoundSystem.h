@@ -3,7 +3,6 @@
 #include <string>
 
 #include "engine/core/Event.h"
-#include "engine/core/Vector.h"
 
 // The name of a WAV file in assets/sounds, without its extension. An empty one plays nothing.
 using AudioClip = std::string;
@@ -20,10 +19,6 @@ public:
     // Of everything that is heard, 0 to 1.
     static float Volume();
     static void SetVolume(float volume);
-
-    // Where distances are measured from, in the world.
-    static Vector2 Listener();
-    static void SetListener(Vector2 position);
 
     static float Seconds(const AudioClip& clip); // at pitch 1; 0 when there is no such sound
     static Event<const AudioClip&>& ClipStarted(); // for tests: what a player would hear

@@ -2,6 +2,7 @@
 #include "engine/sound/AudioSource.h"
 
 // The game's shared sounds, and the switch that mutes everything.
+// Unused: music, sounds that repeat, the clips without a name, and what plays them.
 class AudioController : public Component
 {
 public:

@@ -134,7 +134,7 @@ std::string SupportLogController::GetBase64ProgressData()
 std::string SupportLogController::DeviceHeader() const
 {
     const int now = static_cast<int>(UtcNow());
-    const DateTime update = DateTime::FromSeconds(Preferences::GetInt("LastUpdateTimestamp", now));
+    const DateTime update = DateTime::FromSeconds(Preferences::GetInt(StoredUpdateTime, now));
     return Format("Model: {1}{0}{0}OS: {2}{0}{0}Id: {3}{0}{0}ATT Status: {4}{0}{0}Update Date: {5}{0}{0}"
                   "Update Time: {6}{0}{0}Version: {7}{0}{0}________{0}",
                   "\n",

@@ -20,6 +20,8 @@ enum class SupportLogType
 class SupportLogController : public Component
 {
 public:
+    static constexpr const char* StoredUpdateTime = "LastUpdateTimestamp"; // start-up notes it there
+
     // Set by the start-up scene; they fill the header of the mail's log.
     std::function<std::string()> UserId;
     std::function<ATTStatus()> TrackingStatus;

@@ -4,7 +4,7 @@
 #include "engine/core/Event.h"
 #include "engine/scene/Component.h"
 
-// Hands the named events of an animation clip on to whoever listens.
+// Unused: hands the named events of an animation clip on to whoever listens.
 class AnimationEventHandler : public Component
 {
 public:

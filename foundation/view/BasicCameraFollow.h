@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Component.h"
 
-// Moves its own object slowly after a target, in x and y.
+// Unused: moves its own object slowly after a target, in x and y.
 class BasicCameraFollow : public Component
 {
 public:

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/render/Visual.h"
 
-// For a picture that only serves to draw colliders by: hides it when the game runs.
+// Unused: hides a picture that only serves to draw colliders by when the game runs.
 class HideTilemapColliderOnPlay : public Component
 {
 protected:

@@ -12,7 +12,7 @@ public:
     virtual void Setup(int index) = 0; // show this item of the data
 };
 
-// A long list of which only the rows near the window exist: those that leave it are set up again as
+// Unused: a long list of which only the rows near the window exist. Those that leave it are set up again as
 // the ones that come. Content and items hang at the top.
 class KivoVerticalScrollRectPoolController : public Component
 {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/Canvas.h"
 
-// These fit a scene to very long screens.
+// Unused: these fit a scene to very long screens.
 
 // Shows the same width on every screen.
 class OrthographicCameraScaler : public Component

@@ -9,7 +9,7 @@ enum class TransparencySortMode
     CustomAxis
 };
 
-// Chooses in which order a camera draws what lies in one layer.
+// Unused: chooses in which order a camera draws what lies in one layer.
 class TransparencySortModeHelper : public Component
 {
 public:

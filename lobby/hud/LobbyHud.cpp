@@ -85,7 +85,7 @@ void AddBottomBar(const ui::Area& screen, LobbyHud& parts, const Ref<ChatUserCon
     hud->_gamesButton = AddTile(screen, 422, "kit/icon_games", {108, 108}, [hud] { hud->OnGamesButtonClicked(); });
     hud->_inventoryButton = AddTile(screen, 252, "kit/icon_pets", {100, 100}, [hud] { hud->OnPetInventoryButtonClicked(); });
 
-    // For whoever leads a new player here; nobody does yet.
+    // Unused: for whoever leads a new player here.
     parts.EggTutorial = ui::PointingTutorial(screen, {PlaceToPointAt(eggs)});
     parts.GamesTutorial = ui::PointingTutorial(screen, {PlaceToPointAt(hud->_gamesButton)});
 }

@@ -23,7 +23,7 @@ public:
     Event<const ChangePetLobbyOtherResponseMessageDTO&> OnChangePetLobbyOtherMessageReceive;
     Event<const UpdateLobbyClientStateResponseMessageDTO&> OnUpdateLobbyClientStateMessageReceive;
     Event<const UpdateLobbyWorldStateResponseMessageDTO&> OnUpdateLobbyWorldStateMessageReceive;
-    // No server sends these yet.
+    // Unused: no server sends these.
     Event<const StartEventCrystalRushResponseMessageDTO&> OnStartEventCrystalRushMessageReceive;
     Event<const FinishEventCrystalRushResponseMessageDTO&> OnFinishEventCrystalRushMessageReceive;
     Event<const UpdateEventCrystalRushResponseMessageDTO&> OnUpdateEventCrystalRushMessageReceive;

@@ -154,7 +154,7 @@ struct UpdateLobbyWorldStateResponseMessageDTO : LobbyMessageHeader,
     RECORD_FIELDS_AFTER(LobbyMessageHeader, lobbyWorldStatePayloads)
 };
 
-// The crystal rush: known, but no server sends it yet.
+// Unused: the crystal rush, which no server sends.
 
 struct EventCrystalRushSpawnPosition
 {

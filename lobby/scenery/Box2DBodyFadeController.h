@@ -11,7 +11,7 @@ struct Box2DBodyFadeData
     std::vector<Ref<Visual>> SpriteRenderers;
 };
 
-// Lets one see through a body, and back. Nothing asks for it yet.
+// Unused: lets one see through a body, and back.
 class Box2DBodyFadeController : public Component
 {
 public:

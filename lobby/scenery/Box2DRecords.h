@@ -5,7 +5,7 @@
 
 #include "engine/core/Vector.h"
 
-// The island as a physics engine would want it. Nothing reads it yet.
+// Unused: the island as a physics engine would want it.
 
 enum class Box2DEntityCategories : uint16_t
 {

@@ -43,7 +43,7 @@ private:
     bool _isVisible = false;
 };
 
-// Points at a target.
+// Unused: points at a target.
 class TargetIndicatorController : public Component
 {
 public:
@@ -61,7 +61,7 @@ private:
     Ref<SceneObject> _targetTransform;
 };
 
-// The parts of a flying saucer, which waits for its turn.
+// Unused: the parts of a flying saucer.
 class UfoItem : public Component
 {
 public:

@@ -142,7 +142,7 @@ const Template GamesCatalogueTemplate{"GamesCatalogue", [](SceneObject& parent)
     for (const auto& game : catalogue->_gameItemUIList)
         AddStoreItem(store, *game, catalogue);
 
-    // Pointing at a game is for whoever leads a new player here; nobody does yet.
+    // Unused: for whoever leads a new player here.
     for (const MinigameTypes game : {MinigameTypes::Zivivar, MinigameTypes::Redezo})
         for (const auto& item : catalogue->_gameItemUIList)
             if (item->_minigameType == game)

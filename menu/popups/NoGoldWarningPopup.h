@@ -1,7 +1,7 @@
 #pragma once
 #include "foundation/ui/screens/Popup.h"
 
-// Gold is short: there is more in the store. No screen asks for it yet.
+// Unused: gold is short, but there is more in the store.
 class NoGoldWarningPopup : public Popup
 {
 public:

@@ -17,8 +17,8 @@ public:
     void ArrangePopup(const PopupArgs& args) override;
 
     void OnEarnPowerUpWithRewardedAdButtonClicked();
-    void OnEarnPowerUpWithGoldButtonClicked(); // no button leads here yet
-    void ShowStoreGoldPage();                  // and comes back
+    void OnEarnPowerUpWithGoldButtonClicked(); // Unused: no button leads here
+    void ShowStoreGoldPage(); // and comes back
     void OnCloseButtonClicked() override;
 
 private:

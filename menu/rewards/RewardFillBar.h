@@ -2,7 +2,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Image.h"
 
-// Fills up towards a reward. No screen has one yet.
+// Unused: fills up towards a reward.
 class RewardFillBar : public Component
 {
 public:

@@ -16,7 +16,7 @@ public:
     Ref<Text> _bodyPartItemRarityTitleText;
 };
 
-// A list of a pet's items, under the name of its rarity.
+// Unused: a list of a pet's items, under the name of its rarity.
 class BodyPartItemsInfoUI : public Component
 {
 public:

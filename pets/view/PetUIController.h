@@ -16,7 +16,7 @@ public:
     void SetBodyPartItemSprite(Sprite sprite);
 };
 
-// A pet made of images. An older kind of pet view, which no screen shows any more.
+// Unused: a pet made of images, an older kind of pet view.
 class PetUIController : public Component
 {
 public:

@@ -118,7 +118,7 @@ bool AdvertisementController::IsInterstitialShowAvailable(const std::string& pla
     // Not before the first game has been played.
     if (!AreAdsWanted() || _userController->GetMinigameTotalPlayCount() <= 0)
         return false;
-    if (placement == "AdBreak" || placement == "OpenMinigameInstantAd")
+    if (placement == AdBreak || placement == "OpenMinigameInstantAd")
         return true;
     const int last = _userController->GetLastInterstitialWatchTimestamp();
     const int next = Sum(last, secondsBetween);

@@ -12,7 +12,7 @@ struct CompletedPurchase;
 // Shows advertisements: a banner at the upper edge, interstitials between games, and rewarded videos to
 // players who want something for watching them.
 //
-// An ad is asked for with its placement, the place in the game: "EndGame". Both callbacks come in any case, but
+// An ad is asked for with its placement, the place in the game: EndGame. Both callbacks come in any case, but
 // for those of an owner who is gone.
 // `onOpened` tells whether an ad is on the screen. `onClosed` tells whether there was one, and after a rewarded
 // video whether the reward has been earned; giving it is up to the caller.
@@ -25,6 +25,10 @@ class AdvertisementController : public PersistentController
 
 public:
     std::unique_ptr<AdvertisingService> _service = AdvertisingService::Create();
+
+    // Placements that several places name.
+    static constexpr const char* AdBreak = "AdBreak"; // also soon after another ad
+    static constexpr const char* EndGame = "EndGame";
 
     // For developers: opens the service's debugger as soon as the service runs.
     static inline bool IsMediationDebuggerWanted = false;
@@ -84,7 +88,7 @@ public:
         return _rewardedVideo.LastLoaded().creativeIdentifier;
     }
 
-    // Ads at the opening of the app: there are none yet.
+    // Unused: ads at the opening of the app.
     Event<> OnAppOpenAdFailed;
     Event<> OnAppOpenAdLoaded;
     Event<> OnAppOpenAdFailedToDisplay;

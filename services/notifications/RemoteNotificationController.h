@@ -3,7 +3,7 @@
 
 #include "engine/scene/Component.h"
 
-// Keeps the address to which messages from outside can be sent. Nobody asks the platform for one yet.
+// Unused: keeps the address to which messages from outside can be sent.
 class RemoteNotificationController : public Component
 {
 public:

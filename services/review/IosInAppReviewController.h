@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Component.h"
 
-// The same on iOS, where this game doesn't run yet.
+// Unused: the same on iOS, where this game doesn't run yet.
 class IosInAppReviewController : public Component
 {
 };

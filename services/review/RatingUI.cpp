@@ -14,7 +14,7 @@ void RatingUI::OnCreate()
     controllers.SessionDataController->IsRateUsShowed = true;
     if (!controllers.UserController->GetIsFirstRateUsShown())
         controllers.UserController->SetIsFirstRateUsShown(true);
-    Preferences::SetInt("rate_us_open_passed_days_until_now", controllers.TimeController->GetPassedDaysUntilNow());
+    Preferences::SetInt(StoredDay, controllers.TimeController->GetPassedDaysUntilNow());
     controllers.AndroidInAppReviewController->PrepareInAppReview({});
 }
 

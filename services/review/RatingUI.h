@@ -9,6 +9,8 @@
 class RatingUI : public Component
 {
 public:
+    static constexpr const char* StoredDay = "rate_us_open_passed_days_until_now"; // when the player was last asked
+
     // Set by ui::RatingStars.
     std::vector<Ref<Image>> _fillStars;
 

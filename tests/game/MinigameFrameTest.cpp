@@ -239,14 +239,14 @@ TEST_F(MinigameFrameTest, ABoardAnimationKeepsItsLock)
     EXPECT_EQ(_game->TapCount, 1);
 }
 
-TEST_F(MinigameFrameTest, OnlyTheFlightHasNoBanner)
+TEST_F(MinigameFrameTest, AGameMayHaveNoBanner)
 {
     const auto ads = [] { return ControllerManager::Instance->AdvertisementController; };
     StartGame();
     WaitForAds();
     EXPECT_TRUE(ads()->IsBannerShown());
 
-    TrialMinigame::NextTraits.MinigameType = MinigameTypes::RudezeZod;
+    TrialMinigame::NextTraits.HasBanner = false;
     ads()->HideBanner();
     OpenAnew();
     Advance(1);

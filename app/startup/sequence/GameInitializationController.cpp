@@ -18,7 +18,6 @@
 namespace
 {
 constexpr const char* StoredVersion = "LastUpdateVersion";
-constexpr const char* StoredVersionTimestamp = "LastUpdateTimestamp";
 constexpr const char* StorePage = "/store/apps/details?id=com.kivo.tovaro";
 
 // Versions are whole numbers; any other text is none.
@@ -69,7 +68,7 @@ void GameInitializationController::NoteVersion()
     if (Preferences::Has(StoredVersion) && Preferences::GetText(StoredVersion) == version)
         return;
     Preferences::SetText(StoredVersion, version);
-    Preferences::SetInt(StoredVersionTimestamp, _timeController->GetClientUTCTimestampInSeconds());
+    Preferences::SetInt(SupportLogController::StoredUpdateTime, _timeController->GetClientUTCTimestampInSeconds());
 }
 
 void GameInitializationController::PrepareGameInitialization()

@@ -42,7 +42,7 @@ public:
     void StartSilentUserAuthFlow();  // beside the game
     void StartBlockedUserAuthFlow(); // until the account is free again
 
-    // Wait for an outside service, but never long: ServiceStart.cpp. Nobody needs them yet.
+    // Unused: wait for an outside service, but never long. ServiceStart.cpp
     void InvokeActionAfterRemoteConfigFetchAvailable(Callback<> action); // 2 seconds
     void InvokeActionAfterAppOpenAdAvailable(Callback<> action);         // 6 seconds
 

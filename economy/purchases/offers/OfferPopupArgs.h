@@ -2,7 +2,7 @@
 #include "economy/purchases/offers/OfferTypes.h"
 #include "foundation/ui/screens/PopupArgs.h"
 
-// What the popups of offers will be filled from; there are none yet.
+// Unused: what the popups of offers would be filled from.
 
 struct OfferPopupArgs : PopupArgs
 {

@@ -13,7 +13,7 @@ public:
                              Callback<> onCollectComplete) = 0;
 };
 
-// Leads to the offer of the season, and hides without one.
+// Unused: leads to the offer of the season, and hides without one.
 class SpecialOfferBarUI : public Component
 {
 public:

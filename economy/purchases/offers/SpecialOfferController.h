@@ -3,7 +3,7 @@
 #include "engine/core/Event.h"
 #include "engine/scene/Component.h"
 
-// Offers products at a better price for a season. There are no such offers yet.
+// Unused: offers products at a better price for a season.
 class SpecialOfferController : public Component
 {
 public:

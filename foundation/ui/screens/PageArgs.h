@@ -29,6 +29,7 @@ struct BuyPetEggPageArgs : PageArgs
     Callback<> OnFreeEggClose;
 };
 
+// Unused: for a page that the game doesn't have.
 struct CrystalProgressRewardPageArgs : PageArgs
 {
     int CrystalCount = 0;
@@ -41,6 +42,7 @@ struct GamesPageArgs : PageArgs
     Callback<MinigameTypes> OnGameSelected;
 };
 
+// Unused: for LevelEndAnimationPage.
 struct LevelEndAnimationPageArgs : PageArgs
 {
 };

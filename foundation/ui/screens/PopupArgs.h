@@ -67,7 +67,7 @@ struct ChangeNicknamePopupArgs : PopupArgs
 {
 };
 
-// For popups that the game doesn't have yet.
+// Unused: for popups that the game doesn't have yet.
 
 struct GoldHelpPopupArgs : PopupArgs
 {

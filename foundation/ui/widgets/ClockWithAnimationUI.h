@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/UiRect.h"
 
-// A clock whose hand goes round once, soon after a full second of the app's own time.
+// Unused: a clock whose hand goes round once, soon after a full second of the app's own time.
 class ClockWithAnimationUI : public Component
 {
 public:

@@ -2,7 +2,7 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/Text.h"
 
-// A label in the world that says "+3" for a moment and goes back to the pool.
+// Unused: a label in the world that says "+3" for a moment and goes back to the pool.
 class RotateCountText : public Component
 {
 public:

@@ -24,6 +24,7 @@ const MinigameTraits Traits{.MinigameType = MinigameTypes::RudezeZod,
                             .LevelStartName = "rudeze_zod",
                             .LevelEndName = "rudeze_zod",
                             .ProgressName = "rudeze zod",
+                            .HasBanner = false,
                             .HasSmallBars = true,
                             .SmallBarsTop = 48,
                             .ArePowerUpsOnAtStart = false, // but from the first tap on

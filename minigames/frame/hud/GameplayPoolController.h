@@ -2,7 +2,7 @@
 #include "engine/scene/Component.h"
 #include "engine/scene/Template.h"
 
-// Fills the pool with effects when its scene opens, so that the first use of each doesn't have to build it.
+// Unused: fills the pool with effects when its scene opens, so that the first use of each doesn't have to build it.
 class GameplayPoolController : public Component
 {
 public:

@@ -4,7 +4,7 @@
 #include "engine/tween/Tween.h"
 #include "engine/ui/Text.h"
 
-// A line that pops up, rises and goes, in one colour or with colours that run through its letters. No game uses it.
+// Unused: a line that pops up, rises and goes, in one colour or with colours that run through its letters.
 class ComboRankFeedbackTextController : public Component
 {
 public:

@@ -5,7 +5,7 @@
 #include "engine/scene/UiRect.h"
 #include "foundation/ui/screens/Page.h"
 
-// A short celebration of flags and bugles around the game's name, which then closes itself. Nothing opens it.
+// Unused: a short celebration of flags and bugles around the game's name, which then closes itself.
 class LevelEndAnimationPage : public Page
 {
 public:

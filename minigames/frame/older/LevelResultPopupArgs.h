@@ -1,7 +1,7 @@
 #pragma once
 #include "foundation/ui/screens/PopupArgs.h"
 
-// For a popup that the game doesn't have.
+// Unused: for a popup that the game doesn't have.
 struct LevelResultPopupArgs : PopupArgs
 {
     int Level = 0;

@@ -76,7 +76,7 @@ void RewardedPopup::OnRewardedButtonClicked()
         return;
     _closeButtonTimer.Stop();
     if (_middleVideoGroup->IsActiveSelf())
-        Watch(_middleButton, "EndGame");
+        Watch(_middleButton, AdvertisementController::EndGame);
 }
 
 void RewardedPopup::OnBotPanelClicked()

@@ -15,8 +15,8 @@ enum class FailTypes : uint8_t
     Restart = 3
 };
 
-// An older offer after a failure: more time for an ad or for gold, and gold for another ad. Nothing opens it, and
-// its ads grant nothing: RevivePopup has taken its place.
+// Unused: an older offer after a failure, more time for an ad or for gold, and gold for another ad. Its ads grant
+// nothing: RevivePopup has taken its place.
 class RewardedPopup : public Popup
 {
 public:

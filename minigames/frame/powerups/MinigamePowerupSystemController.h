@@ -16,7 +16,6 @@ public:
     bool IsAnyPowerUpActive() const { return IsActive(_firstPowerup) || IsActive(_secondPowerup); }
 
     void SetPowerUpSystemStatus(bool isOn) { _powerupSystemStatus = isOn; }
-    bool IsPowerUpSystemOn() const { return _powerupSystemStatus; }
 
 private:
     static bool IsActive(Ref<BaseMinigamePowerupController> powerup) { return powerup && powerup->IsActive(); }

@@ -11,7 +11,7 @@
 namespace
 {
 constexpr double SecondsBetweenAds = 240;
-constexpr const char* Placement = "AdBreak";
+constexpr const char* Placement = AdvertisementController::AdBreak;
 } // namespace
 
 void AdBreak::OnCreate()

@@ -171,7 +171,6 @@ private:
     bool ShouldShowRateUsPopup() const;
     void ShowRateUsPopup();
     void OnBannerAdLoaded();
-    void OpenSceneAfterInterstitial(const std::string& placement, Callback<> open);
 
     // Earnings.cpp
     void TakeOverStoredBests();

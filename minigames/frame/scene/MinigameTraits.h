@@ -17,6 +17,7 @@ struct MinigameTraits
     std::string LevelEndName;
     std::string ProgressName;   // for the support log
 
+    bool HasBanner = true;
     bool HasCrystalBar = true; // crystals that are won fly into it
     bool HasPowerUpBar = true;
     bool HasSmallBars = false; // for a board that needs the room; they begin so far below the upper edge:

@@ -60,7 +60,7 @@ void BaseMinigameSceneController::MultiplyCrystals(int totalCrystalAmount, int d
 
 void BaseMinigameSceneController::ShowResultAfterInterstitial()
 {
-    _advertisementController->ShowInterstitial(this, "EndGame", {}, [this](bool) { ShowResultScreen(); });
+    _advertisementController->ShowInterstitial(this, AdvertisementController::EndGame, {}, [this](bool) { ShowResultScreen(); });
 }
 
 void BaseMinigameSceneController::ShowResultScreen()

@@ -11,6 +11,7 @@
 #include "minigames/frame/scene/AdBreak.h"
 #include "minigames/frame/scene/BaseMinigameSceneController.h"
 #include "services/advertising/AdvertisementController.h"
+#include "services/review/RatingUI.h"
 
 // The player comes.
 
@@ -26,7 +27,7 @@ void BaseMinigameSceneController::OnSceneChanged(const std::string& openScene)
 // On another day than the last question, and not too soon.
 bool BaseMinigameSceneController::ShouldShowRateUsPopup() const
 {
-    const int lastAsked = Preferences::GetInt("rate_us_open_passed_days_until_now");
+    const int lastAsked = Preferences::GetInt(RatingUI::StoredDay);
     if (_userController->GetIsGameRated() || _timeController->GetPassedDaysUntilNow() <= lastAsked)
         return false;
     return _userController->GetIsFirstRateUsShown() ? Time::Now() > 300
@@ -88,7 +89,7 @@ void BaseMinigameSceneController::OnAppPause(bool isPaused)
 
 void BaseMinigameSceneController::ReturnHome()
 {
-    _advertisementController->ShowInterstitial(this, "EndGame", {}, [this](bool)
+    _advertisementController->ShowInterstitial(this, AdvertisementController::EndGame, {}, [this](bool)
     {
         _sceneLoadingController->OpenScene(GameConstants::TOKEN_SCENE_NAME_MENU, true);
     });
@@ -116,7 +117,7 @@ void BaseMinigameSceneController::OnSceneChanging()
 void BaseMinigameSceneController::ShowBanner()
 {
     // An ad that closes late mustn't bring it over the end.
-    if (Traits.MinigameType != MinigameTypes::RudezeZod && !_isGameFinished)
+    if (Traits.HasBanner && !_isGameFinished)
         _advertisementController->ShowBanner();
 }
 

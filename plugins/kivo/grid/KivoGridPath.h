@@ -4,7 +4,7 @@
 #include "engine/core/Vector.h"
 #include "plugins/kivo/grid/KivoGridPoint.h"
 
-// A way through a grid.
+// Unused: a way through a grid.
 struct KivoGridPath
 {
     std::vector<KivoGridPoint> PathPoints;
