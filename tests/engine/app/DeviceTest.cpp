@@ -37,6 +37,8 @@ TEST(Device, OpensOnlyWebAddressesAndWithoutAShell)
 
 TEST(Device, KnowsItself)
 {
+    const TemporaryFolder folder;
+    Device::SetDataFolder(folder.Path());
     EXPECT_NE(Device::Model(), "");
     EXPECT_NE(Device::System().find("Linux"), std::string::npos);
     EXPECT_EQ(Device::Language().size(), 2u);
