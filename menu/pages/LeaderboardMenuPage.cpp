@@ -18,6 +18,7 @@ namespace
 {
 // The list's measures at a width at which rows have their own size.
 constexpr float UsualWidth = 1080;
+constexpr float WidestRow = 1440;
 constexpr float TopMargin = 42;
 constexpr float BottomMargin = 90;
 constexpr float Spacing = 11;
@@ -143,10 +144,10 @@ void LeaderboardMenuPage::InitializeScrollView(const PetBoard& board)
     _petList->RefillCells();
 }
 
-// Rows grow with the list, over the edges of their cells: what they grow by goes between the cells.
+// Rows grow with the list, up to a tablet's, over the edges of their cells: what they grow by goes between the cells.
 void LeaderboardMenuPage::FitRowsToWidth()
 {
-    _rowScale = _petList->Object().Rectangle()->Size().x / UsualWidth;
+    _rowScale = std::min(_petList->Object().Rectangle()->Size().x, WidestRow) / UsualWidth;
     const float growth = (_rowScale - 1) * PetLeaderboardItemSize.y;
     _petList->Padding.top = std::nearbyint(growth) + TopMargin;
     _petList->Padding.bottom = std::nearbyint(growth) + BottomMargin;
