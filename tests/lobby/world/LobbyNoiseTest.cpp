@@ -94,7 +94,7 @@ TEST_F(LobbyNoiseTest, BreaksNothing)
                          ServerLobbyMessageTypes::UpdateClientState));
     SayInChat(Enciphered(Words("good")));
     EXPECT_TRUE(WaitFor([this] { return Says("good"); }));
-    EXPECT_TRUE(_players->Others().contains(newcomer.id));
+    EXPECT_TRUE(WaitFor([&] { return _players->Others().contains(newcomer.id); }));
 }
 
 TEST_F(LobbyNoiseTest, InAnswersToRequestsBreaksNothing)
