@@ -7,6 +7,7 @@
 #include <filesystem>
 #include <fstream>
 #include <iterator>
+#include <sys/file.h>
 #include <unistd.h>
 
 #include "engine/core/Console.h"
@@ -46,15 +47,42 @@ bool KeepOldFile(const std::string& path, const std::string& name)
     return std::rename(path.c_str(), name.c_str()) == 0; // some systems know no second names
 }
 
-// New names in a folder reach the disk with the folder.
-void SyncFolder(const std::string& folder)
+// Two games may have one folder: each waits until the other has written, or their new files would get mixed up.
+class FolderLock
 {
-    const int file = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-    if (file < 0)
-        return;
-    fsync(file);
-    close(file);
-}
+public:
+    explicit FolderLock(const std::string& folder) : _folder(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC))
+    {
+        // Half a second at most: whoever holds it may have been stopped.
+        for (int tries = 0; tries < 500 && !_isHeld; ++tries)
+        {
+            _isHeld = flock(_folder, LOCK_EX | LOCK_NB) == 0;
+            if (!_isHeld && errno != EWOULDBLOCK)
+                return;
+            if (!_isHeld)
+                usleep(1000);
+        }
+    }
+    ~FolderLock()
+    {
+        if (_folder >= 0)
+            close(_folder);
+    }
+    FolderLock(const FolderLock&) = delete;
+
+    // A name that nobody else writes to.
+    std::string NewFile(const std::string& path) const
+    {
+        return path + (_isHeld ? ".new" : "." + std::to_string(getpid()) + ".new");
+    }
+
+    // New names in a folder reach the disk with the folder.
+    void Sync() const { fsync(_folder); }
+
+private:
+    const int _folder;
+    bool _isHeld = false;
+};
 } // namespace
 
 bool ReadFile(const std::string& path, std::string& text)
@@ -80,7 +108,8 @@ bool ReadFile(const std::string& path, std::string& text)
 
 bool ReplaceFile(const std::string& path, std::string_view text, const std::string& keepOldAs)
 {
-    const std::string newFile = path + ".new";
+    const FolderLock lock(std::filesystem::absolute(path).parent_path());
+    const std::string newFile = lock.NewFile(path);
     const bool isDone = WriteToDisk(newFile, text) &&
                         (keepOldAs.empty() || KeepOldFile(path, keepOldAs)) &&
                         std::rename(newFile.c_str(), path.c_str()) == 0;
@@ -89,6 +118,6 @@ bool ReplaceFile(const std::string& path, std::string_view text, const std::stri
         Console::Error("\"" + path + "\" can't be written: " + std::strerror(errno));
         return false;
     }
-    SyncFolder(std::filesystem::absolute(path).parent_path());
+    lock.Sync();
     return true;
 }
