@@ -30,6 +30,9 @@ if(SANITIZE)
     add_compile_options(-Wno-maybe-uninitialized)
     add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
     add_link_options(-fsanitize=address,undefined)
+else()
+    # What Debian's own packages are built with. The second needs an optimising build.
+    add_compile_options(-fstack-protector-strong $<$<NOT:$<CONFIG:Debug>>:-D_FORTIFY_SOURCE=2>)
 endif()
 
 # What it has compiled for one build folder serves the others; precompiled headers need the sloppiness.
