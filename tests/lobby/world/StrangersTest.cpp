@@ -4,7 +4,6 @@
 
 #include "backend/records/User.h"
 #include "lobby/chat/ChatMessages.h"
-#include "lobby/link/Island.h"
 #include "tests/lobby/link/Datagram.h"
 
 namespace
@@ -53,7 +52,7 @@ void ReadDatagram(std::string bytes)
     Serializer reader(SerializationMode::Read, {reinterpret_cast<uint8_t*>(bytes.data()), bytes.size()});
     try
     {
-        Island::HoldsAllPlacesOf(Message::Deserialize(reader));
+        Message::Deserialize(reader);
     }
     catch (const std::exception&) // told as an error of the connection
     {
