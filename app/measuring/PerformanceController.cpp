@@ -51,7 +51,7 @@ void PerformanceController::ResetCounters()
 
 void PerformanceController::OnUpdate()
 {
-    if (Time::UnscaledDelta() <= 0)
+    if (Time::UnscaledDelta() <= 0 || Time::HasRested())
         return;
     const float fps = std::nearbyint(1 / Time::UnscaledDelta());
     AvarageFPS = (AvarageFPS * _fpsCount + fps) / (_fpsCount + 1);
@@ -73,6 +73,8 @@ Routine PerformanceController::TestPerformance()
 
 void PerformanceController::Judge()
 {
+    if (_fpsCount == 0) // nothing has moved
+        return;
     const bool isFastEnough = AvarageFPS > NeededFps(CurrentPerformanceLevel);
     if (!isFastEnough)
         CurrentPerformanceLevel = static_cast<PerformanceLevel>(static_cast<int>(CurrentPerformanceLevel) - 1);

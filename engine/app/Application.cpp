@@ -165,6 +165,7 @@ void RunFrames(const CommandLine& options, Window& window, Script& script, const
         runFrame();
 
         const double restLength = mayRest ? rest.Length(clock.Now(), FrameLoop::SecondsUntilTimer()) : 0;
+        Time::SetHasRested(restLength > 0);
         if (restLength == 0)
         {
             clock.WaitForNextFrame(hasNewPicture && window.IsPacedByDisplay());

@@ -19,6 +19,7 @@ struct Clocks
     double sinceStart = 0;
     int64_t frame = 0;
     float scale = 1;
+    bool hasRested = false;
     bool hasPaused = false; // what has passed since the last frame doesn't count
 };
 Clocks clocks;
@@ -33,6 +34,7 @@ double Time::Now() { return clocks.now; }
 double Time::UnscaledNow() { return clocks.unscaledNow; }
 double Time::SinceStart() { return clocks.sinceStart; }
 int64_t Time::Frame() { return clocks.frame; }
+bool Time::HasRested() { return clocks.hasRested; }
 
 float Time::Scale() { return clocks.scale; }
 void Time::SetScale(float scale) { clocks.scale = std::max(scale, 0.0f); }
@@ -62,6 +64,11 @@ void Time::ComeBack(double realSecondsSinceStart)
 void Time::LeaveOutThisFrame()
 {
     clocks.hasPaused = true;
+}
+
+void Time::SetHasRested(bool hasRested)
+{
+    clocks.hasRested = hasRested;
 }
 
 double DeviceClock::UtcSeconds()

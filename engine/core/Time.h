@@ -15,6 +15,7 @@ public:
     static double UnscaledNow();  // sum of the unscaled deltas
     static double SinceStart();   // real seconds since the engine started
     static int64_t Frame();
+    static bool HasRested(); // nothing moved before this frame: how long it took to come says nothing of the device
 
     static float Scale();
     static void SetScale(float scale);
@@ -24,6 +25,7 @@ public:
     static void BeginFrame(double realSecondsSinceStart);
     static void ComeBack(double realSecondsSinceStart); // the time away is no part of the next frame
     static void LeaveOutThisFrame();                    // nor is the time that this one takes
+    static void SetHasRested(bool hasRested);
 };
 
 // The device's clock and time zone. Tests and the command line can replace both.

@@ -71,6 +71,15 @@ TEST_F(MeasuringTest, ASlowDeviceFallsStepByStep)
     EXPECT_EQ(stored(), 0);
 }
 
+TEST_F(MeasuringTest, AStillScreenIsNoSlowDevice)
+{
+    Open("MeasuringTest");
+    RunAt(60, 15);
+    Time::SetHasRested(true);
+    RunAt(20, 30);
+    EXPECT_EQ(Preferences::GetInt("UserPerformanceLevel"), 2);
+}
+
 TEST_F(MeasuringTest, AStoredLevelThatDoesNotExistIsTheNearest)
 {
     Preferences::SetInt("UserPerformanceLevel", 7);
