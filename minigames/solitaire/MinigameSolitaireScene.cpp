@@ -79,6 +79,7 @@ void Connect(const Ref<MinigameSolitaireSceneController>& game, const TableHud& 
     for (const auto& button : {hud.ShuffleButton, hud.UndoButton, hud.HintButton, hud.NewGameButton,
                                hud.SettingsButton, hud.AutoCompleteButton})
         button->ClickSound = game->Object().Find<MinigameSolitaireAudioController>()->_buttonClick;
+    hud.AutoCompleteButton->ClickSound = ""; // the first card sounds at once
     hud.ShuffleButton->Clicked().Subscribe([moves] { moves->ExecuteShuffleMove(); });
     hud.UndoButton->Clicked().Subscribe([moves] { moves->UndoMove(); });
     hud.HintButton->Clicked().Subscribe([hints] { hints->HintButtonAction(); });
