@@ -12,6 +12,7 @@
 #include <vector>
 
 #include "engine/core/Console.h"
+#include "engine/core/Time.h"
 #include "engine/core/Vector.h"
 #include "engine/data/Assets.h"
 #include "engine/sound/WavFile.h"
@@ -36,6 +37,7 @@ struct PlayingVoice
     ALuint source = 0;
     AudioClip clip;
     float share = 1; // of its volume
+    double start = 0;
 };
 
 ALCdevice* device = nullptr;
@@ -100,6 +102,14 @@ float ShareOfNext(const AudioClip& clip)
 {
     const auto isEqual = [&clip](const PlayingVoice& voice) { return voice.clip == clip && IsHeard(voice); };
     return 1 / std::sqrt(1 + static_cast<float>(std::ranges::count_if(voices, isEqual)));
+}
+
+// Two equal sounds so close together are heard as one, only much louder.
+bool HasJustBegun(const AudioClip& clip)
+{
+    constexpr double shortestPause = 0.03;
+    return std::ranges::any_of(voices, [&clip](const PlayingVoice& voice)
+    { return voice.clip == clip && Time::SinceStart() < voice.start + shortestPause && IsHeard(voice); });
 }
 
 bool EndsByItself(const PlayingVoice& voice)
@@ -208,11 +218,11 @@ SoundSystem::Voice SoundSystem::StartVoice(const AudioClip& clip, float volume, 
     if (clip.empty())
         return 0;
     ClipStarted().Raise(clip);
-    if (!Load(clip).buffer)
+    if (!Load(clip).buffer || (!isLooping && HasJustBegun(clip)))
         return 0;
 
     const float share = ShareOfNext(clip);
-    const PlayingVoice voice{++lastVoice, TakeSource(), clip, share};
+    const PlayingVoice voice{++lastVoice, TakeSource(), clip, share, Time::SinceStart()};
     voices.push_back(voice);
     alSourcei(voice.source, AL_BUFFER, static_cast<ALint>(Load(clip).buffer));
     ChangeVoice(voice.id, volume, pitch, isLooping);

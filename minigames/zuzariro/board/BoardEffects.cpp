@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/core/Time.h"
 #include "engine/particles/ParticleEffect.h"
 #include "engine/tween/TweenTargets.h"
 #include "foundation/view/ParticleSpawner.h"
@@ -192,11 +191,6 @@ void BoardEffects::CutThreads(Vector2 lightball)
 
 void BoardEffects::Play(const std::string& sound, float pitch)
 {
-    constexpr double shortestPause = 0.03;
-    const auto last = _playedAt.find(sound);
-    if (last != _playedAt.end() && Time::Now() < last->second + shortestPause)
-        return;
-    _playedAt[sound] = Time::Now();
     _audioSource->Pitch = pitch;
     _audioSource->PlayOneShot(sound);
 }

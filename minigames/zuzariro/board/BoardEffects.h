@@ -1,6 +1,4 @@
 #pragma once
-#include <map>
-
 #include "engine/pool/ObjectPool.h"
 #include "engine/render/SpriteView.h"
 #include "engine/scene/Component.h"
@@ -46,6 +44,5 @@ private:
 
     Ref<BoardVibrations> _vibrations;
     Ref<AudioSource> _audioSource;
-    std::map<std::string, double> _playedAt; // equal sounds so close together are only louder
     std::vector<Thread> _threads; // from lightballs to what they have marked
 };

@@ -21,7 +21,7 @@ public:
                                       const std::string& callback);
 };
 
-// The same on iOS.
+// Unused: the same on iOS.
 class QzNativeGDPRExtension
 {
 public:

@@ -10,7 +10,7 @@ public:
     static void ExecuteReCaptcha(const std::string& receiverName, const std::string& callback);
 };
 
-// The same on iOS.
+// Unused: the same on iOS.
 class QzReCaptchaExtension
 {
 public:

@@ -121,13 +121,16 @@ TEST_F(AudioSourceTest, EqualSoundsMakeRoomForEachOther)
     SoundSystem::Start(true);
     _source->IsLooping = true;
     _source->Play();
+    Frames(2);
     _source->PlayOneShot(Clip);
+    Frames(2);
     _source->PlayOneShot(Clip);
+    _source->PlayOneShot(Clip); // of two at once one is enough
     _source->PlayOneShot("ui_click");
     EXPECT_EQ(Loudness(), (std::vector{100, 71, 58, 100}));
 
     _source->Volume = 0.5f;
-    Frame();
+    Frames(2);
     EXPECT_EQ(Loudness(), (std::vector{50, 71, 58, 100})) << "who is there keeps its share";
     _source->Stop();
     _source->PlayOneShot(Clip, 2);
