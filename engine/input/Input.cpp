@@ -50,11 +50,6 @@ const std::string& GameName(const std::string& key)
     return key == "Escape" || key == "AC Back" ? back : key;
 }
 
-bool HasEnded(const Touch& touch)
-{
-    return touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled;
-}
-
 Touch* Find(int id)
 {
     for (Touch& touch : s_state.touches)
@@ -73,7 +68,7 @@ bool Apply(const TouchNews& news)
             s_state.touches.push_back({news.id, TouchPhase::Began, news.position, {}, news.position});
         return true;
     }
-    if (touch->phase == TouchPhase::Began || HasEnded(*touch))
+    if (touch->phase == TouchPhase::Began || touch->HasEnded())
         return false;
 
     touch->delta += news.position - touch->position;
@@ -98,7 +93,7 @@ bool Apply(const TouchNews& news)
 
 void UpdateTouches()
 {
-    std::erase_if(s_state.touches, HasEnded);
+    std::erase_if(s_state.touches, &Touch::HasEnded);
     for (Touch& touch : s_state.touches)
     {
         touch.phase = TouchPhase::Stationary;

@@ -20,6 +20,8 @@ struct Touch
     Vector2 position; // pixels of the render resolution, y up
     Vector2 delta;    // since the last frame
     Vector2 start;    // where the finger came down
+
+    bool HasEnded() const { return phase == TouchPhase::Ended || phase == TouchPhase::Cancelled; }
 };
 
 // What a person has typed: letters, or the name of a key ("Backspace", "Left"), once more for every

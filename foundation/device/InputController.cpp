@@ -1,5 +1,7 @@
 #include "foundation/device/InputController.h"
 
+#include <algorithm>
+
 #include "engine/canvas/Touchable.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/SceneObject.h"
@@ -14,14 +16,26 @@ Vector3 InScreenWidths(const Touch& touch)
 
 void InputController::OnUpdate()
 {
+    ForgetSpentFinger();
     if (Input::Touches().empty())
         return;
 
-    const Touch touch = _followsLastFinger ? Input::Touches().back() : Input::Touches().front();
     if (_isInputDetectionActive)
-        FollowTouch(touch);
-    if (touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled)
-        _isTouchSpent = false;
+        FollowTouch(Touch(FollowedTouch()));
+}
+
+void InputController::ForgetSpentFinger()
+{
+    const auto isStillThere = [this](const Touch& touch) { return touch.id == _spentFinger && !touch.HasEnded(); };
+    if (std::ranges::none_of(Input::Touches(), isStillThere))
+        _spentFinger.reset();
+}
+
+const Touch& InputController::FollowedTouch() const
+{
+    const auto& touches = Input::Touches();
+    const auto followed = std::ranges::find(touches, _followedFinger, &Touch::id);
+    return followed != touches.end() && _isHolding && _isHolding() ? *followed : touches.back();
 }
 
 void InputController::FollowTouch(const Touch& touch)
@@ -39,7 +53,7 @@ void InputController::FollowTouch(const Touch& touch)
     case TouchPhase::Stationary:
         if (_isTouchDown)
             DragTouch(touch);
-        else if (_takesEarlyTouches && !_isTouchSpent && !UiPointers::BeganOverUi(touch.id))
+        else if (_takesEarlyTouches && touch.id != _spentFinger && !UiPointers::BeganOverUi(touch.id))
             BeginTouch(touch);
         break;
     case TouchPhase::Ended:
@@ -63,7 +77,7 @@ void InputController::BeginTouch(const Touch& touch)
         return;
 
     _isTouchDown = true;
-    _isTouchSpent = false;
+    _followedFinger = touch.id;
     _touchTotalDragDelta = {};
     _touchPreviousPos = InScreenWidths(touch);
     OnTouchDown.Raise();
@@ -89,7 +103,7 @@ void InputController::CancelTouch()
 {
     if (!std::exchange(_isTouchDown, false))
         return;
-    _isTouchSpent = true;
+    _spentFinger = _followedFinger;
     _touchTotalDragDelta = {};
     OnTouchCancelled.Raise();
 }

@@ -1,18 +1,21 @@
 #pragma once
+#include <functional>
+#include <optional>
+
 #include "engine/core/Event.h"
 #include "engine/input/Collider.h"
 #include "engine/input/Input.h"
 #include "engine/render/Camera.h"
 
-// Turns one finger into events for the game that is played. A touch that begins on the UI
-// raises nothing for its whole life.
+// Turns one finger into events for the game that is played: the last one that came, so that a thumb that rests
+// somewhere makes nobody deaf. A touch that begins on the UI raises nothing for its whole life.
 class InputController : public Component
 {
 public:
     // Set by the scene: through it touches are held against the UI.
     Ref<Camera> _inputCamera;
     uint32_t _uiLayerMask = 1u << Colliders::UiLayer;
-    bool _followsLastFinger = false; // instead of the first: a thumb that rests somewhere makes nobody deaf
+    std::function<bool()> _isHolding; // while the game holds something, its finger is the only one that counts
     bool _takesEarlyTouches = false; // a finger that came while detection was off counts once it is on
 
     Event<> OnTouchDown;
@@ -24,6 +27,8 @@ public:
 
     bool _isInputDetectionActive = false;
     void SetInputDetectionStatus(bool isActive) { _isInputDetectionActive = isActive; }
+
+    const Touch& FollowedTouch() const; // while there is any
 
     // As if the finger had been lifted; raises OnTouchUp in any case.
     void SimulateTouchUp();
@@ -37,12 +42,14 @@ protected:
     void OnAppPause(bool isPaused) override;
 
 private:
+    void ForgetSpentFinger();
     void FollowTouch(const Touch& touch);
     void BeginTouch(const Touch& touch);
     void DragTouch(const Touch& touch);
 
+    int _followedFinger = 0;
     bool _isTouchDown = false;
-    bool _isTouchSpent = false; // it was cancelled, though the finger is still there
+    std::optional<int> _spentFinger; // its touch was cancelled, though it is still there
     Vector3 _touchPreviousPos;
     Vector3 _touchTotalDragDelta;
 };

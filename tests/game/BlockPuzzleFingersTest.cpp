@@ -123,6 +123,20 @@ TEST_F(BlockPuzzleFingersTest, TwoThumbsTakeTurns)
     }
 }
 
+TEST_F(BlockPuzzleFingersTest, AThumbThatRestsSomewhereIsNoHindrance)
+{
+    for (const char* sceneName : SceneNames)
+    {
+        SCOPED_TRACE(sceneName);
+        OpenWithoutLesson(sceneName);
+        Offer({SingleBlock, Square2x2Blocks, SingleBlock});
+        PressAt(OnScreen({-4.9f, -2}), 1);
+        Drop(0, {4, 7});
+        Advance(1);
+        EXPECT_EQ(_game->Game().PieceAt(0), None);
+    }
+}
+
 TEST_F(BlockPuzzleFingersTest, WhoFollowsTheHandFinishesTheLesson)
 {
     BlockPuzzleOptions::StartsWithLesson = true;

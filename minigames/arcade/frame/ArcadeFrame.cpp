@@ -27,7 +27,6 @@ void ui::SurroundArcadeGame(ArcadeSceneController& game)
 {
     game.InputController = game.Object().Add<BoardInput>();
     game.InputController->_inputCamera = game.GameCamera;
-    game.InputController->_followsLastFinger = true;
 
     const auto safeArea = ui::Box(game.GameplayCanvas, ui::Fill(), "SafeArea");
     safeArea->Object().Add<SafeArea>();

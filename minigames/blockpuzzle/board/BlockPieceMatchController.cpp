@@ -4,27 +4,23 @@
 
 #include "engine/core/SmoothDamp.h"
 #include "engine/core/Time.h"
-#include "engine/input/Input.h"
 
 bool BlockPieceMatchController::ArePiecesResting() const
 {
     return std::ranges::all_of(_pieces, [](const auto& piece) { return !piece->Object().IsActive() || piece->IsResting(); });
 }
 
-Vector2 BlockPieceMatchController::Finger() const
-{
-    return _camera->ScreenToWorld(Input::Touches().front().position);
-}
-
-void BlockPieceMatchController::StartMovePiece()
+void BlockPieceMatchController::StartMovePiece(const Touch& finger)
 {
     if (IsHoldingPiece())
         return;
-    const Vector2 start = _camera->ScreenToWorld(Input::Touches().front().start);
+    const Vector2 start = _camera->ScreenToWorld(finger.start);
     const auto piece = std::ranges::find_if(_pieces, [start](const auto& one) { return one->IsTouchedAt(start); });
     if (piece == _pieces.end() || !(*piece)->CanBeTaken())
         return;
     _movingPiece = static_cast<int>(piece - _pieces.begin());
+    _touch = finger.id;
+    _finger = _camera->ScreenToWorld(finger.position);
     _firstTouch = start;
     _velocity = {};
     _smoothTime = Settings().FirstSmoothTime;
@@ -33,15 +29,17 @@ void BlockPieceMatchController::StartMovePiece()
     if (Settings().HeightAbovePlace)
     {
         _heightInHand += (*piece)->Home().y - start.y;
-        (*piece)->Object().SetPosition(Finger() + Vector2{0, _heightInHand});
+        (*piece)->Object().SetPosition(_finger + Vector2{0, _heightInHand});
     }
     OnPieceMovingStarted.Raise(_movingPiece);
 }
 
 void BlockPieceMatchController::OnLateUpdate()
 {
-    if (_movingPiece < 0 || Input::Touches().empty())
+    const auto finger = std::ranges::find(Input::Touches(), _touch, &Touch::id);
+    if (_movingPiece < 0 || finger == Input::Touches().end())
         return;
+    _finger = _camera->ScreenToWorld(finger->position);
     FollowFinger();
     if (const auto corner = IsFingerOnItsWay() ? CornerBelowPiece() : std::nullopt; corner != _corner)
     {
@@ -52,17 +50,16 @@ void BlockPieceMatchController::OnLateUpdate()
 
 void BlockPieceMatchController::FollowFinger()
 {
-    const Vector2 finger = Finger();
-    if (Distance(finger, _firstTouch) > Settings().ShortWay)
+    if (Distance(_finger, _firstTouch) > Settings().ShortWay)
         _smoothTime = Settings().SmoothTime;
     SceneObject& piece = Piece(_movingPiece)->Object();
-    piece.SetPosition(SmoothDamp(piece.Position().XY(), finger + Vector2{0, _heightInHand}, _velocity, _smoothTime, Time::Delta()));
+    piece.SetPosition(SmoothDamp(piece.Position().XY(), _finger + Vector2{0, _heightInHand}, _velocity, _smoothTime, Time::Delta()));
 }
 
 // Not after a tap, nor when it brings the piece back: that floats so high that it lies over the lowest rows already.
 bool BlockPieceMatchController::IsFingerOnItsWay() const
 {
-    return std::min(Distance(Finger(), _firstTouch), Distance(Finger(), Piece(_movingPiece)->Home())) > Settings().ShortWay;
+    return std::min(Distance(_finger, _firstTouch), Distance(_finger, Piece(_movingPiece)->Home())) > Settings().ShortWay;
 }
 
 // The first block leads: the piece lies over a cell when that block does.

@@ -2,6 +2,7 @@
 #include <functional>
 
 #include "engine/core/Event.h"
+#include "engine/input/Input.h"
 #include "engine/render/Camera.h"
 #include "minigames/blockpuzzle/board/BlockBoardView.h"
 
@@ -31,15 +32,14 @@ public:
     bool IsHoldingPiece() const { return _movingPiece >= 0; }
     bool ArePiecesResting() const;
 
-    void StartMovePiece();  // the piece where the finger came down, unless one is held
-    void StopMovePiece();   // the finger was lifted
-    void CancelMovePiece(); // the piece goes back, wherever it is
+    void StartMovePiece(const Touch& finger); // the piece where it came down, unless one is held
+    void StopMovePiece();                     // the finger was lifted
+    void CancelMovePiece();                   // the piece goes back, wherever it is
 
 protected:
     void OnLateUpdate() override;
 
 private:
-    Vector2 Finger() const; // in the world
     void FollowFinger();
     bool IsFingerOnItsWay() const;
     void ShowLanding();
@@ -48,6 +48,8 @@ private:
     int _movingPiece = -1;
     float _heightInHand = 0; // above the finger
     float _smoothTime = 0;
+    int _touch = 0;  // the finger's
+    Vector2 _finger; // in the world
     Vector2 _firstTouch;
     Vector2 _velocity;
     std::optional<BlockCell> _corner;

@@ -13,6 +13,7 @@ void BlockPuzzleSceneController::OnCreate()
     _vibrationController = ControllerManager::Instance->VibrationController;
     _audioSource = Object().Add<AudioSource>();
     InputController->_takesEarlyTouches = true;
+    InputController->_isHolding = [this] { return PieceMatchController->IsHoldingPiece(); };
     PieceMatchController->FindLanding = [this](int place, BlockCell corner) { return FindLanding(place, corner); };
 }
 
@@ -62,9 +63,10 @@ void BlockPuzzleSceneController::RegisterEvents()
 {
     BaseMinigameSceneController::RegisterEvents();
     auto& hand = *PieceMatchController;
-    HearWhilePlaying(InputController->OnTouchDown.Subscribe(this, [this] { PieceMatchController->StartMovePiece(); }));
+    const auto take = [this] { PieceMatchController->StartMovePiece(InputController->FollowedTouch()); };
+    HearWhilePlaying(InputController->OnTouchDown.Subscribe(this, take));
     // A piece that still grows is taken as soon as it can be.
-    HearWhilePlaying(InputController->OnTouchDrag.Subscribe(this, [this](Vector3, Vector3) { PieceMatchController->StartMovePiece(); }));
+    HearWhilePlaying(InputController->OnTouchDrag.Subscribe(this, [take](Vector3, Vector3) { take(); }));
     HearWhilePlaying(InputController->OnTouchUp.Subscribe(this, [this] { PieceMatchController->StopMovePiece(); }));
     HearWhilePlaying(InputController->OnTouchCancelled.Subscribe(this, [this] { PieceMatchController->CancelMovePiece(); }));
     HearWhilePlaying(hand.OnPieceMovingStarted.Subscribe(this, [this](int)

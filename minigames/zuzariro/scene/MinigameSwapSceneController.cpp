@@ -40,7 +40,6 @@ void MinigameSwapSceneController::OnUpdate()
 void MinigameSwapSceneController::PrepareBoard()
 {
     InputController->_takesEarlyTouches = true;
-    InputController->_followsLastFinger = true;
     PrepareEquippedPet();
     for (const auto& target : MinigameSwapRemainingTargetsControllers)
         target->Object().SetActive(false);

@@ -18,6 +18,7 @@ protected:
         _input = Scenes::Root().AddChild("Input").Add<InputController>();
         _input->_inputCamera = camera;
         _input->SetInputDetectionStatus(true);
+        _input->_isHolding = [this] { return _isHolding; };
         _input->OnTouchDown.Subscribe(&*_input, [this] { _events += "down "; });
         _input->OnTouchUp.Subscribe(&*_input, [this] { _events += "up "; });
         _input->OnTouchCancelled.Subscribe(&*_input, [this] { _events += "cancelled "; });
@@ -35,14 +36,16 @@ protected:
 
     Ref<Button> _button;
     Ref<InputController> _input;
+    bool _isHolding = false;
     std::string _events;
     Vector3 _delta;
     Vector3 _total;
 };
 } // namespace
 
-TEST_F(InputControllerTest, FollowsTheFirstFinger)
+TEST_F(InputControllerTest, FollowsTheFingerThatHoldsSomething)
 {
+    _isHolding = true;
     PressAt({540, 960});
     EXPECT_EQ(TakeEvents(), "down ");
     MoveFinger({648, 960});
@@ -63,9 +66,8 @@ TEST_F(InputControllerTest, FollowsTheFirstFinger)
     EXPECT_EQ(TakeEvents(), "") << "the second finger stays unheard";
 }
 
-TEST_F(InputControllerTest, ARestingThumbMakesNoGameDeafThatFollowsTheLastFinger)
+TEST_F(InputControllerTest, ARestingThumbMakesNoGameDeaf)
 {
-    _input->_followsLastFinger = true;
     PressAt({200, 960});
     TakeEvents();
     for (int tap = 0; tap < 2; ++tap)
@@ -121,15 +123,17 @@ TEST_F(InputControllerTest, AFingerThatCameTooEarlyIsHeardLaterUnlessItBeganOnTh
 
 TEST_F(InputControllerTest, ACancelledTouchDoesNotBeginAgain)
 {
+    _isHolding = true;
     _input->_takesEarlyTouches = true;
     PressAt({540, 960});
     PressAt({200, 960}, 1);
     _input->CancelTouch();
-    Frames(2);
-    EXPECT_EQ(TakeEvents(), "down drag cancelled ") << "the finger is still there, but what it held has gone back";
-    ReleaseAt({540, 960});
+    _isHolding = false;
     Frame();
-    EXPECT_EQ(TakeEvents(), "down ") << "the other thumb comes next";
+    EXPECT_EQ(TakeEvents(), "down drag cancelled down ") << "the other thumb comes next";
+    ReleaseAt({200, 960}, 1);
+    Frames(2);
+    EXPECT_EQ(TakeEvents(), "up ") << "the first finger is still there, but what it held has gone back";
 }
 
 TEST_F(InputControllerTest, GoingAwayEndsTheTouchOnce)

@@ -16,7 +16,6 @@
 
 void MinigameFlapSceneController::PrepareBoard()
 {
-    InputController->_followsLastFinger = true;
     _pet = _petGeneratorController->GenerateMinigameFlapPet(_petGeneratorController->EquippedOrDefaultPet());
     _shieldPowerup->_pet = _pet;
     MinigameFlapLevelGeneratorController->SetPet(_pet);
