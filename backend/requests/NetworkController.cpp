@@ -78,6 +78,8 @@ void NetworkController::CancelRequests()
 
 void NetworkController::EndTurn()
 {
+    if (_turns.empty()) // cancelled by someone whom this very answer has told something
+        return;
     _turns.pop_front();
     if (!_turns.empty())
         _turns.front()();

@@ -9,6 +9,10 @@ std::string Enveloped(const std::string& enciphered)
     return R"({"encryptedResponseJson":")" + enciphered + "\"}";
 }
 
+const std::string LockedHash = "hash: a4b88572d7dc9fc9b874067e37e2a24d606a6653\r\n";
+const std::string Locked = Enveloped("ymz6B7bz06izxNBPqnJ6X9WUafP7VFcBDcCtnxSk/bxKDdN/XU8gedgF3ozMNMilzOMucn+YAk/pNzSN1ASeRTxE0zPR"
+                                     "X1sTtvC/okd9zBZ785yf252Ol3M02WNAfjL+");
+
 class WireForm : public BackEndFixture
 {
 protected:
@@ -78,8 +82,6 @@ TEST_F(WireForm, ChecksAnswers)
                                         "HtCksvzSH86mt66LSICMWpq2Y9CeUc8ptREr9cW8G54LkaACvZVux0FJQc+q8YEvx6bQ4tMHyI1n/NU=");
     const std::string refused = Enveloped("ymz6B7bz06izxNBPqnJ6X9WUafP7VFcBDcCtnxSk/bxKDdN/XU8gedgF3ozMNMilzOMucn+YAk/pNzSN1ASeRYBVBVyZ"
                                           "cpAomploBEGHNUrByBM2zJLARVaoOePNCqwW");
-    const std::string locked = Enveloped("ymz6B7bz06izxNBPqnJ6X9WUafP7VFcBDcCtnxSk/bxKDdN/XU8gedgF3ozMNMilzOMucn+YAk/pNzSN1ASeRTxE0zPR"
-                                         "X1sTtvC/okd9zBZ785yf252Ol3M02WNAfjL+");
     const std::string timeless = Enveloped("ymz6B7bz06izxNBPqnJ6X9WUafP7VFcBDcCtnxSk/bwH9gE37K3lw9ImwpDm5uwQYbxgOA+YSTFXX+8PTuLxZwmBHM1F"
                                            "PhLZWwS1sOgu4bM=");
     const std::string unnamedCode = Enveloped("ymz6B7bz06izxNBPqnJ6X7aBSuLbb214tTCNpJ2PSN4finn3evyM+ULHID+HAPb5");
@@ -111,7 +113,7 @@ TEST_F(WireForm, ChecksAnswers)
         {"no hash", 200, "", named, 180, 0},
         {"empty hash", 200, "hash:\r\n", named, 180, 0},
         {"hash of another", 200, "hash: 683f046842cbfe1b6110848ac334d107ad1bc16e\r\n", named, 180, 0},
-        {"blocked player", 200, "hash: a4b88572d7dc9fc9b874067e37e2a24d606a6653\r\n", locked, 423, 0, true},
+        {"blocked player", 200, LockedHash, Locked, 423, 0, true},
         {"no time", 200, "hash: 88ed6c5bd605cf2da33698490d02eba5ab19dc90\r\n", timeless, 200, 0},
         {"unnamed code", 200, "hash: 3ec81d894005f636887bab1273c92ee7e8fa2996\r\n", unnamedCode, 7, 0},
         {"refused", 200, "hash: 683f046842cbfe1b6110848ac334d107ad1bc16e\r\n", refused, 400, 3600},
@@ -128,6 +130,18 @@ TEST_F(WireForm, ChecksAnswers)
         EXPECT_EQ(_isLocked, c.isLocked) << c.name;
     }
     EXPECT_EQ(_nickname, "Anna");
+}
+
+TEST_F(WireForm, StillAsksOnceABlockedPlayersRequestsAreCancelled)
+{
+    _network->OnUserLocked.Subscribe([this] { _network->CancelRequests(); });
+    Answer(200, LockedHash, Locked);
+    for (int answers = 0; answers < 2;)
+    {
+        const int before = answers;
+        _network->ClaimDailyGiftRequest(DailyGiftTypes::OneTimeFree, [&](const auto*) { ++answers; });
+        ASSERT_TRUE(WaitFor([&] { return answers > before; }));
+    }
 }
 
 TEST_F(WireForm, ChecksAnAnswerWithTheUserThatAsked)
