@@ -50,7 +50,7 @@ CommandLine::CommandLine() : SceneNames(Scenes::Names())
               [this](const std::string& value) { return ReadNumber(value, Speed) && Speed > 0 && Speed <= 1000; });
     AddOption("--script", "FILE",
               "plays by this script: wait 1.5, tap 540 960, drag 100 200 300 400 0.3,\n"
-              "key back, background, foreground, screenshot out.png, quit",
+              "type some words, key back, background, foreground, screenshot out.png, quit",
               TakeText(ScriptFile));
 }
 

@@ -24,6 +24,7 @@ public:
 //     wait 1.5
 //     tap 540 960
 //     drag 100 200 300 400 0.3
+//     type some words
 //     key back
 //     background
 //     foreground
