@@ -7,6 +7,7 @@
 #include "app/loading/SceneLoadingController.h"
 #include "backend/account/OnlineStage.h"
 #include "backend/account/UserController.h"
+#include "backend/records/StoredInt.h"
 #include "backend/requests/NetworkController.h"
 #include "backend/session/SessionDataController.h"
 #include "economy/purchases/PurchaseController.h"
@@ -115,7 +116,7 @@ void LobbySceneController::ShowCrystalsWithoutUnclaimedPrizes()
     const int heldBack =
         isClaiming ? tournament.GetClaimableWeeklyMinigameLeaderboardRewardsTotalCrystalAmount() : 0;
     LobbyCrystalBarUI->SetCrystalBarFreezeStatus(isClaiming); // also when an answer brings the balance anew
-    LobbyCrystalBarUI->SetCrystalText(std::max(0, controllers.UserController->GetCrystal() - heldBack));
+    LobbyCrystalBarUI->SetCrystalText(std::max(0, Difference(controllers.UserController->GetCrystal(), heldBack)));
 }
 
 void LobbySceneController::SetLandAudioMuteStatus(bool mute, bool withFade)

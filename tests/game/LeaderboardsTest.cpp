@@ -1,4 +1,6 @@
 // Boards and prizes, with the back end.
+#include <limits>
+
 #include "engine/core/Time.h"
 #include "foundation/time/TimeController.h"
 #include "foundation/ui/screens/PageController.h"
@@ -290,6 +292,15 @@ TEST_F(LeaderboardsTest, PrizesComeOneAfterTheOther)
     ClaimPrize();
     EXPECT_EQ(ends, 1);
     EXPECT_FALSE(controllers.PopupController->IsPopupActive());
+}
+
+TEST_F(LeaderboardsTest, HugePrizesAddUpToTheMostThatCanBeStored)
+{
+    StartOnNewDevice();
+    constexpr int most = std::numeric_limits<int>::max();
+    Player().SetWeeklyMinigameLeaderboardRewards({{.rewardId = "a", .reward = {most}}, {.rewardId = "b", .reward = {1}}});
+    const auto& tournament = *ControllerManager::Instance->WeeklyMinigameLeaderboardController;
+    EXPECT_EQ(tournament.GetClaimableWeeklyMinigameLeaderboardRewardsTotalCrystalAmount(), most);
 }
 
 TEST_F(LeaderboardsTest, APrizeThatHasToWaitLeavesTheMenuFree)

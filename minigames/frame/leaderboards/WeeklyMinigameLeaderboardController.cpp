@@ -5,6 +5,7 @@
 #include "backend/account/OnlineStage.h"
 #include "backend/account/UserController.h"
 #include "backend/accountdata/AccountDataController.h"
+#include "backend/records/StoredInt.h"
 #include "backend/requests/NetworkController.h"
 #include "engine/data/Preferences.h"
 #include "engine/scene/Scenes.h"
@@ -97,7 +98,7 @@ int WeeklyMinigameLeaderboardController::GetClaimableWeeklyMinigameLeaderboardRe
 {
     int sum = 0;
     for (const Prize& prize : GetClaimableWeeklyMinigameLeaderboardRewards())
-        sum += prize.reward.coinAmount;
+        sum = Sum(sum, prize.reward.coinAmount);
     return sum;
 }
 
