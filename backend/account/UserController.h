@@ -219,6 +219,7 @@ public:
     void TakeOverWeek(const std::optional<MinigameHighScoresDTO>& bests,
                       const std::optional<account::WeeklyMinigameLeaderboardDataDTO>& week);
     int GetCollectCrystalLimit() const; // in half a day, from games
+    static int CollectCrystalLimitWith(float petStar);
 
     // Parts of the back end's answers, taken as they come and without events: UserAssignments.cpp.
     // What an answer lacks stays as it is. The first four are saved by their callers.

@@ -84,7 +84,12 @@ void UserController::TakeOverServerAmountsSilently(const ServerAmounts& server)
 
 int UserController::GetCollectCrystalLimit() const
 {
-    return CommonUtil::RoundCrystalCountToInt(GetEquippedPetStar() * CrystalsForEachStar);
+    return CollectCrystalLimitWith(GetEquippedPetStar());
+}
+
+int UserController::CollectCrystalLimitWith(float petStar)
+{
+    return CommonUtil::RoundCrystalCountToInt(petStar * CrystalsForEachStar);
 }
 
 // The back end gives no more than the cap of the half day in which they were earned.

@@ -7,7 +7,6 @@
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/ui/kit/Palette.h"
 #include "foundation/ui/tutorial/TutorialController.h"
-#include "foundation/util/CommonUtil.h"
 #include "pets/eggs/egg/BaseEggController.h"
 #include "pets/eggs/pages/EggPageScales.h"
 #include "pets/offers/ExclamationMarkController.h"
@@ -62,7 +61,7 @@ void EggPage::Reveal()
 {
     SetInteractableStatus(false); // until all of it is there
     const SharedPet pet = ShownPet();
-    _dailyLimitText->SetText(Format("{0}", GetDailyLimit()));
+    _dailyLimitText->SetText(Format("{0}", UserController::CollectCrystalLimitWith(pet->star)));
     _nameField->SetName(pet->name);
     _crest->FillStarsByStarValue(pet->star);
     _crest->_stars->LetStarsPop(RevealDelay + RevealDuration);
@@ -136,11 +135,6 @@ void EggPage::RaiseEggMarkThreshold()
 {
     if (_userController->GetCrystal() >= _userController->GetShowEggExclamationMarkMinCrystalAmount())
         _exclamationMarkController->IncreaseShowEggExclamationMarkMinCrystalAmount();
-}
-
-int EggPage::GetDailyLimit() const
-{
-    return CommonUtil::RoundCrystalCountToInt(ShownPet()->star * 1000);
 }
 
 // All at the same time, when the player has seen the pet.

@@ -52,7 +52,6 @@ private:
     void OnEggOpeningStarted();
     void Reveal();
     void OnUseButtonShown();
-    int GetDailyLimit() const;
     Tween GrowIntoView(const Ref<UiRect>& element, float scale);
 
     Subscription _eggExploded;
