@@ -64,7 +64,10 @@ void StartServer(GameSettings& settings, const std::string& folder)
     server.AddTo(settings);
     settings.UseSecrets(secrets);
     const pid_t parent = getpid();
-    if (fork() == 0)
+    const pid_t child = fork();
+    if (child < 0)
+        throw std::runtime_error(std::string("The back end can't be started: ") + std::strerror(errno));
+    if (child == 0)
         ServeUntilParentEnds(server, secrets, parent);
 }
 

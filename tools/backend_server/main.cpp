@@ -1,13 +1,15 @@
 // The stand-in back end. README.md tells how to start it.
 #include <csignal>
+#include <cstdint>
 #include <cstdio>
-#include <cstdlib>
 #include <exception>
+#include <stdexcept>
 #include <string>
 #include <vector>
 
 #include <sys/prctl.h>
 
+#include "engine/core/ParseNumber.h"
 #include "engine/core/Time.h"
 #include "tools/backend_server/GameSettings.h"
 #include "tools/backend_server/Launcher.h"
@@ -26,6 +28,14 @@ struct Options
     int Port = 0;
 };
 
+template <class T>
+T Number(const std::string& text)
+{
+    if (const auto number = ParseNumber<T>(text))
+        return *number;
+    throw std::runtime_error("Not a number that fits here: " + text);
+}
+
 bool Read(const std::vector<std::string>& arguments, Options& options)
 {
     for (size_t i = 0; i + 1 < arguments.size(); i += 2)
@@ -36,11 +46,11 @@ bool Read(const std::vector<std::string>& arguments, Options& options)
         else if (arguments[i] == "--settings")
             options.SettingsFile = value;
         else if (arguments[i] == "--port")
-            options.Port = std::atoi(value.c_str());
+            options.Port = Number<uint16_t>(value);
         else if (arguments[i] == "--time")
-            DeviceClock::Set(std::atof(value.c_str()));
+            DeviceClock::Set(Number<double>(value));
         else if (arguments[i] == "--utc-offset")
-            DeviceClock::SetUtcOffset(std::atoi(value.c_str()));
+            DeviceClock::SetUtcOffset(Number<int>(value));
         else
             return false;
     }

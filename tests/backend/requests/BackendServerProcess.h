@@ -64,7 +64,10 @@ public:
         std::vector<std::string> command{Assets::Path("../tools/backend_server"), "--data", _folder.Path(), "--settings",
                                          _address.empty() ? Assets::Path("settings.sample.json") : SettingsFile()};
         if (!_address.empty())
-            command.insert(command.end(), {"--port", _address.substr(_address.rfind(':') + 1)});
+        {
+            const size_t port = _address.rfind(':') + 1;
+            command.insert(command.end(), {"--port", _address.substr(port, _address.rfind('/') - port)});
+        }
         if (utcSeconds > 0)
             command.insert(command.end(),
                            {"--time", std::to_string(utcSeconds), "--utc-offset", std::to_string(utcOffsetSeconds)});
