@@ -21,7 +21,7 @@ public:
     std::vector<Ref<BaseMenuPage>> _menuPageList; // from left to right
     Ref<Canvas> _canvasRectTransform;
     Ref<UiRect> _scrollRectTransform;             // the strip
-    Ref<MenuUIScroll> _menuUIScroll;
+    Ref<MenuUIScroll> _menuUIScroll; // off in the game: its buttons turn the pages, no finger does
     Ref<MenuBottomBarUI> _bottomBar;
     Ref<SceneObject> _topBarBackground; // with its shadow
     Ref<ExclamationMarkUI> _storeButtonExclamationMark; // on the lower bar

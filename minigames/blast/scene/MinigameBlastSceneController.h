@@ -45,6 +45,7 @@ private:
 
     BlastGame _game;
     bool _isBestScorePopupShown = false;
+    // Only kept, and saved with the game: nothing depends on them.
     int _assistProgressScore = 0;
     float _assistChance = 1;
 };
