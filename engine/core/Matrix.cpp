@@ -92,6 +92,11 @@ Matrix Matrix::Inverse() const
     return m;
 }
 
+Matrix Matrix::WithoutDepth() const
+{
+    return {axisX.XY(), axisY.XY(), {0, 0, 1}, origin.XY()};
+}
+
 Vector3 Matrix::Angles() const
 {
     const Vector3 scale = Scale();

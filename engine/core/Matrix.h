@@ -17,6 +17,8 @@ struct Matrix
     Matrix operator*(const Matrix& inner) const;
     // A flattened axis (scale 0) is treated as if it had length 1.
     Matrix Inverse() const;
+    // As things are seen from the front: what is turned away is narrower there.
+    Matrix WithoutDepth() const;
     // Whether it leaves things no width or no height: nobody can see or touch them.
     bool IsFlat() const { return axisX == Vector3{} || axisY == Vector3{}; }
 

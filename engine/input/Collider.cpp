@@ -15,7 +15,7 @@ std::vector<Collider*>& AllColliders()
 
 Vector2 ToLocal(const Collider& collider, Vector2 worldPoint)
 {
-    return collider.Object().WorldMatrix().Inverse().Apply(worldPoint).XY();
+    return collider.Object().WorldMatrix().WithoutDepth().Inverse().Apply(worldPoint).XY();
 }
 } // namespace
 

@@ -201,10 +201,10 @@ void ForgetPicturesOfLastScene()
 
 bool DrawnVisual::Contains(Vector2 screen) const
 {
-    if (toScreen.IsFlat() || (isClipped && !clip.Contains(screen)))
+    const Matrix seen = toScreen.WithoutDepth();
+    if (seen.IsFlat() || (isClipped && !clip.Contains(screen)))
         return false;
-    const Vector3 place = toScreen.Inverse().Apply(screen);
-    return visual->LocalBounds().Contains(place.XY());
+    return visual->LocalBounds().Contains(seen.Inverse().Apply(screen).XY());
 }
 
 // What an object hands down to its children.

@@ -72,8 +72,8 @@ std::array<Vector3, 4> UiRect::WorldCorners() const
 
 bool UiRect::ContainsWorldPoint(Vector2 point) const
 {
-    const Matrix place = Object().WorldMatrix();
-    return !place.IsFlat() && LocalRect().Contains(place.Inverse().Apply(Vector3(point, place.origin.z)).XY());
+    const Matrix seen = Object().WorldMatrix().WithoutDepth();
+    return !seen.IsFlat() && LocalRect().Contains(seen.Inverse().Apply(point).XY());
 }
 
 Vector2 UiRect::LocalPivotPosition() const

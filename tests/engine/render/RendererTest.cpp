@@ -128,6 +128,18 @@ TEST_F(RendererTest, SortsAlongTheCamerasAxisButNotTheUi)
     EXPECT_EQ(Names(), "bcaxyp");
 }
 
+TEST_F(RendererTest, WhatTurnsAwayIsNarrowerForFingersToo)
+{
+    SceneObject& square = AddSquare(Root(), "a");
+    const auto reaches = [](float x) { return Renderer::VisualsInOrder().at(0).Contains({x, 500}); };
+    EXPECT_TRUE(reaches(540));
+    square.SetLocalAngles({0, 60, 0});
+    EXPECT_TRUE(reaches(520));
+    EXPECT_FALSE(reaches(540));
+    square.SetLocalAngles({0, 90, 0});
+    EXPECT_FALSE(reaches(520));
+}
+
 TEST_F(RendererTest, ClipsAndFadesWhatLiesBelowAModifier)
 {
     SceneObject& outer = Root().AddChild("outer");
