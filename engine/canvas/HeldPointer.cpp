@@ -29,7 +29,7 @@ Ref<Handler> FindHandler(const Ref<UiVisual>& element)
 } // namespace
 
 HeldPointer::HeldPointer(const Touch& touch, const Ref<UiVisual>& pressed)
-    : _touch(touch), _start(touch.position), _drag(FindHandler<DragHandler>(pressed))
+    : _touch(touch), _start(touch.start), _drag(FindHandler<DragHandler>(pressed))
 {
     bool isCaught = false;
     if (_drag)
@@ -41,6 +41,11 @@ HeldPointer::HeldPointer(const Touch& touch, const Ref<UiVisual>& pressed)
     Tell(_press, &PressHandler::OnPointerDown);
 }
 
+bool HeldPointer::Presses(const Ref<UiVisual>& element) const
+{
+    return FindHandler<PressHandler>(element) == _press;
+}
+
 void HeldPointer::Step(const Touch& touch, const Ref<UiVisual>& elementBelow)
 {
     _touch = touch;
@@ -48,7 +53,7 @@ void HeldPointer::Step(const Touch& touch, const Ref<UiVisual>& elementBelow)
     if (touch.phase == TouchPhase::Cancelled)
         return Cancel();
 
-    const bool isOver = FindHandler<PressHandler>(elementBelow) == _press;
+    const bool isOver = Presses(elementBelow);
     if (_press && isOver != std::exchange(_isOver, isOver))
         World::RunGuarded([&] { _press->OnPointerOver(isOver); }, &ComponentOf(_press));
 

@@ -9,6 +9,7 @@ public:
     HeldPointer(const Touch& touch, const Ref<UiVisual>& pressed);
 
     int Id() const { return _touch.id; }
+    bool Presses(const Ref<UiVisual>& element) const;
     void Step(const Touch& touch, const Ref<UiVisual>& elementBelow);
     void Cancel();
 

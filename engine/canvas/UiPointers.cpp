@@ -3,15 +3,21 @@
 #include <utility>
 
 #include "engine/canvas/HeldPointer.h"
+#include "engine/core/Time.h"
 #include "engine/input/Input.h"
 #include "engine/render/Renderer.h"
 
 namespace
 {
+constexpr double LongestOverlap = 0.25; // of two thumbs that take turns
+
 struct Finger
 {
     bool beganOverUi = false;
     Ref<UiVisual> elementBelow;
+    // Where it came down, until that is held, and when.
+    Ref<UiVisual> pressed;
+    double pressedAt = 0;
 };
 
 struct State
@@ -34,10 +40,29 @@ void LookBelowFingers()
     {
         const auto element = UiPointers::ElementAt(touch.position);
         const Finger* before = Find(touch.id);
-        const bool isNew = touch.phase == TouchPhase::Began || !before;
-        fingers[touch.id] = {isNew ? static_cast<bool>(element) : before->beganOverUi, element};
+        Finger& finger = fingers[touch.id];
+        if (touch.phase == TouchPhase::Began || !before)
+            finger = {.beganOverUi = static_cast<bool>(element), .pressed = element, .pressedAt = Time::UnscaledNow()};
+        else
+            finger = *before;
+        finger.elementBelow = element;
     }
     s_state.fingers = std::move(fingers);
+}
+
+// One that has come a moment before the last one was lifted is taken then.
+std::optional<HeldPointer> Hold(const Touch& touch, Finger& finger)
+{
+    const auto pressed = std::exchange(finger.pressed, nullptr);
+    if (!pressed || touch.phase == TouchPhase::Cancelled || Time::UnscaledNow() - finger.pressedAt > LongestOverlap)
+        return {};
+    if (UiPointers::ElementAt(touch.start) != pressed)
+        return {};
+    const auto elementBelow = finger.elementBelow;
+    std::optional<HeldPointer> held(std::in_place, touch, pressed);
+    if (touch.phase != TouchPhase::Began)
+        held->Step(touch, elementBelow);
+    return held;
 }
 } // namespace
 
@@ -66,13 +91,15 @@ void UiPointers::Step()
     LookBelowFingers();
     for (const Touch& touch : std::vector<Touch>(Input::Touches()))
     {
-        const auto element = s_state.fingers[touch.id].elementBelow;
+        Finger& finger = s_state.fingers[touch.id];
         // Out of the state meanwhile, since what it tells others may cancel all pointers.
         auto held = std::exchange(s_state.held, std::nullopt);
-        if (held && held->Id() == touch.id)
-            held->Step(touch, element);
-        else if (!held && touch.phase == TouchPhase::Began && element)
-            held.emplace(touch, element);
+        if (!held)
+            held = Hold(touch, finger);
+        else if (held->Id() == touch.id)
+            held->Step(touch, Ref(finger.elementBelow));
+        else if (held->Presses(finger.pressed))
+            finger.pressed = nullptr; // two fingers on one button press it once
         if (held && !held->HasEnded())
             s_state.held = std::move(held);
     }

@@ -164,6 +164,34 @@ TEST_F(PointersTest, OneFingerAtATime)
     EXPECT_EQ(_clicks["two"], 0);
 }
 
+TEST_F(PointersTest, TwoThumbsTakeTurns)
+{
+    AddButton(_canvas, ui::At(0, 200, 400, 200), "one");
+    AddButton(_canvas, ui::At(0, -200, 400, 200), "two");
+    const struct
+    {
+        const char* name;
+        int second;
+        int frames; // with both down
+        int clicks;
+    } cases[]{
+        {"a moment before the first is lifted", -200, 3, 1},
+        {"resting there", -200, 30, 0},
+        {"on the same button", 200, 3, 0},
+    };
+    for (const auto& c : cases)
+    {
+        _clicks.clear();
+        PressAt(Screen(0, 200), 0);
+        PressAt(Screen(0, c.second), 1);
+        Frames(c.frames);
+        ReleaseAt(Screen(0, 200), 0);
+        ReleaseAt(Screen(0, c.second), 1);
+        EXPECT_EQ(_clicks["one"], 1) << c.name;
+        EXPECT_EQ(_clicks["two"], c.clicks) << c.name;
+    }
+}
+
 TEST_F(PointersTest, APressThatIsInterruptedEndsWithoutAClick)
 {
     const struct { const char* name; std::function<void(SceneObject&)> interrupt; const char* heard; } cases[] = {
