@@ -67,6 +67,7 @@ public:
         _table->_oneCardWasteElement = AddHandElement(solitaire::WasteDeck, PlaceAt(5, TopRow), PlaceAt(1, TopRow));
         AddForBothHands(solitaire::PackDeck, "pack_deck_rotate", PlaceAt(6, TopRow), PlaceAt(0, TopRow));
         AddThickness(_table->PackDeck());
+        AddTouchArea(_table->PackDeck());
         for (int i = 0; i < solitaire::CardCount; ++i)
             AddCard(i);
         return _table;
@@ -83,7 +84,6 @@ private:
         deck->_backgroundImage =
             ui::Image(deck, ui::Fill(), MinigameSolitaireConstants::PATH_TO_DECKS_IN_RESOURCES + sprite);
         deck->_backgroundImage->SpriteScale = TableMeasures::PictureUnit;
-        deck->_backgroundImage->TakesTouches = deck->Type == DeckType::DECK_TYPE_PACK;
         deck->GlowImage = Glow(deck);
         return _table->AllDeckArray[number] = deck;
     }
@@ -114,6 +114,14 @@ private:
         const auto lower = below(8, back);
         const auto upper = below(4, back);
         _table->_packThickness = {shadow, upper, lower};
+    }
+
+    // In front of the cards: a finger there means the stock, also while a card still leaves it.
+    void AddTouchArea(Ref<MinigameSolitaireDeckController> deck)
+    {
+        const auto touch = ui::Block(deck, ui::Fill(), Color::Clear());
+        touch->TakesTouches = true;
+        touch->SetOrder(1);
     }
 
     void AddCard(int number)

@@ -59,6 +59,7 @@ void MinigameSolitairePlaceCardMove::CarryRun(Deck from, Deck to)
     const float duration = _isForAutoComplete ? _autoCompletePlaceCardDuration : 0.25f;
     const Ease ease = _isForAutoComplete ? _autoCompletePlaceCardEase : Ease::OutQuad;
     _card->StartRunMoveTween(place, duration, ease);
+    _card->LetTouchesThrough();
 }
 
 int MinigameSolitairePlaceCardMove::PlacePoints() const

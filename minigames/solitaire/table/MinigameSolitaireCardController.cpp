@@ -3,6 +3,7 @@
 #include <array>
 #include <utility>
 
+#include "engine/core/Time.h"
 #include "engine/scene/UiRect.h"
 #include "engine/tween/TweenTargets.h"
 #include "foundation/device/InputLock.h"
@@ -79,9 +80,14 @@ void MinigameSolitaireCardController::StartRunMoveTween(Vector3 endPosition, flo
     for (const auto& carried : Deck->GetCardsFromCard(this))
         carried->LeaveFlight();
     const auto carry = [this] { Deck->SetPositionFromCard(this, Object().Position().x, Object().Position().y); };
-    StartCardMoveTween(MoveTo(this, endPosition, duration).SetEase(ease).OnUpdate(carry).OnComplete([this]
-                       { InputLock().Release(this, Flight); }));
+    StartCardMoveTween(MoveTo(this, endPosition, duration).SetEase(ease).OnUpdate(carry).OnComplete([this] { Land(); }));
     InputLock().Hold(this, Flight);
+}
+
+void MinigameSolitaireCardController::LetTouchesThrough()
+{
+    for (const auto& carried : Deck->GetCardsFromCard(this))
+        carried->BackgroundImage->TakesTouches = false;
 }
 
 void MinigameSolitaireCardController::StopCardMoveSequence()
@@ -92,7 +98,14 @@ void MinigameSolitaireCardController::StopCardMoveSequence()
 void MinigameSolitaireCardController::LeaveFlight()
 {
     _cardMoveTween.Kill();
+    Land();
+}
+
+void MinigameSolitaireCardController::Land()
+{
     InputLock().Release(this, Flight);
+    for (const auto& carried : Deck->GetCardsFromCard(this))
+        carried->BackgroundImage->TakesTouches = true;
 }
 
 // Flips and shakes.
@@ -116,7 +129,10 @@ void MinigameSolitaireCardController::Flip(bool isFaceUp)
     _cardFlipSequence = Sequence()
                             .Append(turnTo(BackgroundImage, 90))
                             .Join(turnTo(ShadowImage, 90))
-                            .AppendCallback([this] { UpdateCardImg(); })
+                            .AppendCallback([this] {
+                                UpdateCardImg();
+                                _faceSeenAt = Time::Now();
+                            })
                             .Append(turnTo(BackgroundImage, 0))
                             .Join(turnTo(ShadowImage, 0));
     _cardFlipSequence.Start(this);
@@ -168,6 +184,8 @@ void MinigameSolitaireCardController::SetHighlighted(bool isHighlighted, int car
 void MinigameSolitaireCardController::OnPointerDown(const PointerEvent& pointer)
 {
     _grabOffset = Object().Position().XY() - pointer.world;
+    _pressedAt = Time::Now();
+    _pressPosition = pointer.world;
 }
 
 void MinigameSolitaireCardController::OnDragBegin(const PointerEvent& pointer)
@@ -176,19 +194,20 @@ void MinigameSolitaireCardController::OnDragBegin(const PointerEvent& pointer)
     PickUp(pointer);
 }
 
-// A quick player reaches for the next card while the last one still flies: it follows as soon as it can.
+// Who comes while the table is busy gets the card as soon as it is free.
 void MinigameSolitaireCardController::PickUp(const PointerEvent& pointer)
 {
-    if (!_isWaitingToDrag || !IsDraggable || InputLock().IsLocked())
+    if (!_isWaitingToDrag || !IsDraggable || InputLock().IsLockedExceptFor(Flight))
         return;
     // The last one may have come to lie on it; only columns give more than their top card.
     if (Deck->Type != DeckType::DECK_TYPE_BOTTOM && Deck->GetTopCard() != this)
         return;
     _isWaitingToDrag = false;
     _isDragging = true;
-    InputLock().Hold(this, Drag);
     for (const auto& carried : Deck->GetCardsFromCard(this))
         carried->LeaveFlight();
+    CardLogicComponent->LandFlyingCards();
+    InputLock().Hold(this, Drag);
     StopCardShakeSequence();
     IndexZ = Object().SiblingIndex();
     Deck->SetLiftedFromCard(this, true);
@@ -229,10 +248,17 @@ void MinigameSolitaireCardController::OnDragEnd(const PointerEvent& pointer)
     CancelDrag();
     if (!wasDragging)
         return;
-    if (pointer.isCancelled)
-        CardLogicComponent->ReturnCard(this);
-    else
-        CardLogicComponent->OnDragEnd(this);
+    if (!pointer.isCancelled && !HasOnlySlipped(pointer))
+        return CardLogicComponent->OnDragEnd(this);
+    CardLogicComponent->ReturnCard(this);
+    if (!pointer.isCancelled)
+        OnClick(pointer);
+}
+
+// A hurried tap seldom ends where it began.
+bool MinigameSolitaireCardController::HasOnlySlipped(const PointerEvent& pointer) const
+{
+    return Time::Now() - _pressedAt < 0.25 && Distance(pointer.world, _pressPosition) < TableMeasures::HomeRadius;
 }
 
 void MinigameSolitaireCardController::CancelDrag()
@@ -247,17 +273,9 @@ void MinigameSolitaireCardController::CancelDrag()
 
 void MinigameSolitaireCardController::OnClick(const PointerEvent&)
 {
-    if (InputLock().IsLocked())
-        return;
-    if (Deck->Type == DeckType::DECK_TYPE_PACK)
-        CardLogicComponent->OnClickPack();
-    else
-        OnTapToPlace();
-}
-
-void MinigameSolitaireCardController::OnTapToPlace()
-{
-    CardLogicComponent->HintManagerComponent->HintAndSetByClick(this);
+    // Nobody can mean a card that had hardly been turned up when the finger came.
+    if (_pressedAt - _faceSeenAt > 0.25)
+        CardLogicComponent->OnClickCard(this, _pressPosition);
 }
 
 InputLock& MinigameSolitaireCardController::InputLock() const

@@ -52,6 +52,7 @@ public:
     void StartCardMoveTween(Vector3 endPosition, float duration, Ease ease);
     // Carries what lies on it, and locks the table until they have landed.
     void StartRunMoveTween(Vector3 endPosition, float duration, Ease ease);
+    void LetTouchesThrough(); // until it lands: they are meant for what it passes over
     void StopCardMoveSequence(); // at its end
     bool IsCardMoveTweenActive() const { return _cardMoveTween.IsRunning(); }
     const Tween& GetCardMoveTween() const { return _cardMoveTween; }
@@ -83,18 +84,22 @@ private:
     std::string GetTexture(bool isFaceUp) const;
     std::string GetTypeName() const;
     void LeaveFlight();
+    void Land();
     void Flip(bool isFaceUp);
     void PickUp(const PointerEvent& pointer);
     void CatchUpWithFinger(Vector2 grabOffset);
-    void OnTapToPlace();
+    bool HasOnlySlipped(const PointerEvent& pointer) const;
     ::InputLock& InputLock() const;
 
     Tween _cardMoveTween;
     Sequence _cardFlipSequence;
+    double _faceSeenAt = -1; // when it was turned up
     Sequence _cardShakeSequence;
     Tween _liftTween;
     bool _isDragging = false;
     bool _isWaitingToDrag = false; // until the table is free
+    double _pressedAt = 0;
+    Vector2 _pressPosition;
     Vector2 _pointerPosition;
     Vector2 _grabOffset; // from the finger to the card
     Tween _catchUp;

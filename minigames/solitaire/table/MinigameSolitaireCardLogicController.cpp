@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <numeric>
 
+#include "engine/core/Time.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/SceneObject.h"
 #include "foundation/device/InputLock.h"
@@ -12,6 +13,7 @@
 #include "minigames/solitaire/table/MinigameSolitaireCardController.h"
 #include "minigames/solitaire/table/MinigameSolitaireCardShirtController.h"
 #include "minigames/solitaire/table/MinigameSolitaireDeckController.h"
+#include "minigames/solitaire/table/TableMeasures.h"
 #include "plugins/kivo/KivoActionExtension.h"
 
 using AudioType = MinigameSolitaireAudioController::AudioType;
@@ -106,11 +108,39 @@ void MinigameSolitaireCardLogicController::ArrangeCards(const solitaire::Table& 
 
 void MinigameSolitaireCardLogicController::OnClickPack()
 {
+    if (!IsTableFree())
+        return;
+    LandFlyingCards();
     if (PackDeck()->HasCards())
         return MoveControllerComponent->ExecuteDrawCardMove();
     if (WasteDeck()->HasCards())
         return MoveControllerComponent->ExecuteResetPackMove();
     AudioCtrl->Play(AudioType::Error);
+}
+
+void MinigameSolitaireCardLogicController::OnClickCard(Card card, Vector2 place)
+{
+    // A double tap means one card, not also the one that lay below.
+    const bool isSecondHalf =
+        Time::Now() - _lastClickAt < 0.25 && Distance(place, _lastClickPlace) < TableMeasures::CardWidth / 2;
+    if (!IsTableFree() || isSecondHalf)
+        return;
+    _lastClickAt = Time::Now();
+    _lastClickPlace = place;
+    LandFlyingCards();
+    HintManagerComponent->HintAndSetByClick(card);
+}
+
+bool MinigameSolitaireCardLogicController::IsTableFree() const
+{
+    return !GameManagerComponent->InputLock().IsLockedExceptFor(MinigameSolitaireCardController::Flight);
+}
+
+void MinigameSolitaireCardLogicController::LandFlyingCards()
+{
+    if (GameManagerComponent->InputLock().IsLocked())
+        for (const Card& card : CardsArray)
+            card->StopCardMoveSequence();
 }
 
 void MinigameSolitaireCardLogicController::OnDragEnd(Card card)
@@ -122,10 +152,17 @@ void MinigameSolitaireCardLogicController::OnDragEnd(Card card)
     AudioCtrl->Play(AudioType::Error);
 }
 
+// The pile that it covers for the most part goes before all others that it touches. None takes a card that
+// was brought back.
 MinigameSolitaireCardLogicController::Deck MinigameSolitaireCardLogicController::FindDeckFor(Card card) const
 {
+    if (Distance(card->Object().Position(), card->Deck->GetCardPosition(card)) < TableMeasures::HomeRadius)
+        return nullptr;
     const auto takesIt = [card](const Deck& deck) { return deck->OverlapWithCard(card) && deck->AcceptCard(card); };
-    const auto found = std::ranges::find_if(AllDeckArray, takesIt);
+    const auto isBelowIt = [&](const Deck& deck) { return deck->LiesBelow(card) && takesIt(deck); };
+    auto found = std::ranges::find_if(AllDeckArray, isBelowIt);
+    if (found == AllDeckArray.end())
+        found = std::ranges::find_if(AllDeckArray, takesIt);
     return found == AllDeckArray.end() ? nullptr : *found;
 }
 

@@ -80,8 +80,11 @@ public:
 
     // The player's finger.
     void OnClickPack();
+    void OnClickCard(Card card, Vector2 place);
     void OnDragEnd(Card card);
     void ReturnCard(Card card); // to where it was taken from
+
+    void LandFlyingCards(); // at once: a quick player doesn't wait for them
 
     // For the moves.
     void MoveCardsFromPackToWaste(int cardCount);
@@ -109,6 +112,7 @@ private:
 
     void EndLastGame();
     void GenerateRandomCardNums();
+    bool IsTableFree() const;
     Deck FindDeckFor(Card card) const;
     void SetPackDeckBg();
 
@@ -122,6 +126,8 @@ private:
 
     solitaire::DealOrder CardNumberArray{};
     Ref<MinigameSolitaireAudioController> AudioCtrl;
+    double _lastClickAt = -1;
+    Vector2 _lastClickPlace;
     Sequence _dealCardsSequence;
     Sequence _shuffleSequence;
 };

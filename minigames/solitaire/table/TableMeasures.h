@@ -16,6 +16,8 @@ struct TableMeasures
     static constexpr float WasteSpace = CardWidth / 2.7443352f;
     static constexpr float SpaceOf(bool isFaceUp) { return isFaceUp ? OpenedSpace : ClosedSpace; }
 
+    static constexpr float HomeRadius = CardWidth / 3; // a card that is dropped so near to its place stays there
+
     static constexpr float GlowWidth = 20 * PictureUnit; // round a card
     static constexpr float ShadowDepth = 7 * PictureUnit;
     static constexpr float LiftedShadowDepth = 30 * PictureUnit;

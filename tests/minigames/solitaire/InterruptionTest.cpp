@@ -61,7 +61,7 @@ TEST_F(SolitaireInterruptionTest, AFingerThatSlidesOnTheStockStillDraws)
     EXPECT_EQ(_table->WasteDeck()->CardsCount(), 1);
 }
 
-TEST_F(SolitaireInterruptionTest, ACardWaitsForTheLastOneAndThenFollowsTheFinger)
+TEST_F(SolitaireInterruptionTest, ACardFollowsTheFingerWhileTheLastOneStillFlies)
 {
     StartWith(InOrder());
     const Card jack = Column(2)->GetTopCard();

@@ -137,6 +137,7 @@ protected:
             EXPECT_LT(Distance(card->Object().Position(), card->Deck->GetCardPosition(card)), 0.1f) << card->CardNumber;
             EXPECT_EQ(card->BackgroundImage->Object().LocalAngles().y, 0);
             EXPECT_FALSE(card->GlowImage->Object().IsActiveSelf());
+            EXPECT_TRUE(card->BackgroundImage->TakesTouches);
         }
     }
 

@@ -1,0 +1,183 @@
+#include <random>
+
+#include "tests/minigames/solitaire/SolitaireFixture.h"
+
+// Fingers that hesitate, hurry or slip, on tables from the middle of a game: what they mean is played, and
+// nothing else.
+class SolitaireFingersTest : public SolitaireFixture
+{
+protected:
+    using Move = solitaire::PossibleMove;
+    static constexpr int Tables = 150;
+
+    void SetUp() override
+    {
+        SolitaireFixture::SetUp();
+        StartWith(InOrder());
+    }
+
+    int Any(int below) { return std::uniform_int_distribution(0, below - 1)(_random); }
+    Vector2 AnyWay(float length) // in units of the table
+    {
+        const float angle = static_cast<float>(Any(360)) * 0.01745f;
+        return Vector2{std::cos(angle), std::sin(angle)} * length * PixelsPerUnit;
+    }
+
+    // A game that was played by the hints for a while.
+    void PutMidGame()
+    {
+        Advance(0.5);
+        solitaire::DealOrder order = InOrder();
+        std::ranges::shuffle(order, _random);
+        auto table = solitaire::Table::Deal(order);
+        for (int steps = Any(40); steps > 0; --steps)
+        {
+            auto& stock = table.decks[solitaire::PackDeck];
+            const auto hints = solitaire::FindMoves(table).hints;
+            if (!hints.empty() && Any(3) > 0)
+                table.Move(hints.front().card, hints.front().source, hints.front().target);
+            else if (!stock.empty())
+            {
+                table.decks[solitaire::WasteDeck].push_back({stock.back().number, true});
+                stock.pop_back();
+            }
+        }
+        _table->ArrangeCards(table);
+        _game->_hintComponent->UpdateAvailableForDragCards();
+        Frame();
+    }
+
+    // What a tap on one of the cards plays.
+    std::optional<Move> AnyTap()
+    {
+        const auto moves = solitaire::FindMoves(_table->State()).all;
+        if (moves.empty())
+            return {};
+        return *std::ranges::find(moves, moves[Any(static_cast<int>(moves.size()))].card, &Move::card);
+    }
+    static solitaire::Table After(solitaire::Table table, const Move& move)
+    {
+        table.Move(move.card, move.source, move.target);
+        return table;
+    }
+    Vector2 PlaceOfCard(const Move& move) { return TouchPlaceOf(_table->CardOf(move.card)); }
+
+    Vector2 WayOf(const Move& move)
+    {
+        const Vector3 target = _table->AllDeckArray[move.target]->GetNewCardPosition();
+        return (target - _table->CardOf(move.card)->Object().Position()).XY() * PixelsPerUnit;
+    }
+
+    static constexpr float PixelsPerUnit = 1080.0f / 640;
+    std::mt19937 _random{1};
+};
+
+TEST_F(SolitaireFingersTest, EveryTapOnTheStockDraws)
+{
+    for (int i = 0; i < 24; ++i)
+    {
+        // Also near its edge, over which the last card leaves.
+        TapAt(PlaceOf(_table->PackDeck()) - Vector2{i % 2 * 35 * PixelsPerUnit, 0});
+        ASSERT_EQ(_table->WasteDeck()->CardsCount(), i + 1);
+        Frames(i % 6);
+    }
+}
+
+TEST_F(SolitaireFingersTest, TheNextMoveNeedNotWaitForTheLastCard)
+{
+    for (int i = 0; i < Tables; ++i)
+    {
+        PutMidGame();
+        const auto first = AnyTap();
+        if (!first)
+            continue;
+        TapAt(PlaceOfCard(*first));
+        Frames(Any(12));
+        const auto before = _table->State();
+        const auto next = AnyTap();
+        if (!next || next->source == first->source || next->source == first->target)
+            continue;
+        if (i % 2 == 0)
+            TapAt(PlaceOfCard(*next));
+        else
+            Drag(PlaceOfCard(*next), PlaceOfCard(*next) + WayOf(*next), 0.1);
+        EXPECT_EQ(_table->State(), After(before, *next)) << i;
+    }
+}
+
+TEST_F(SolitaireFingersTest, ADoubleTapPlaysOneCard)
+{
+    for (int i = 0; i < Tables; ++i)
+    {
+        PutMidGame();
+        const auto move = AnyTap();
+        if (!move)
+            continue;
+        const auto expected = After(_table->State(), *move);
+        const Vector2 place = PlaceOfCard(*move);
+        const Card below = _table->AllDeckArray[move->source]->GetPreviousFromCard(_table->CardOf(move->card));
+        const bool uncovers = below && !below->IsFaceUp();
+        TapAt(place);
+        Frames(uncovers ? Any(18) : Any(12)); // Nobody knows yet what has been turned up.
+        TapAt(place);
+        EXPECT_EQ(_table->State(), expected) << i;
+    }
+}
+
+TEST_F(SolitaireFingersTest, ATapMaySlip)
+{
+    for (int i = 0; i < Tables; ++i)
+    {
+        PutMidGame();
+        const auto move = AnyTap();
+        if (!move)
+            continue;
+        const auto expected = After(_table->State(), *move);
+        const Vector2 place = PlaceOfCard(*move);
+        Drag(place, place + AnyWay(25), 0.1);
+        EXPECT_EQ(_table->State(), expected) << i;
+    }
+}
+
+TEST_F(SolitaireFingersTest, ACardThatIsBroughtBackStays)
+{
+    for (int i = 0; i < Tables; ++i)
+    {
+        PutMidGame();
+        const auto move = AnyTap();
+        if (!move)
+            continue;
+        const auto before = _table->State();
+        const Vector2 place = PlaceOfCard(*move);
+        PressAt(place);
+        MoveFinger(place + AnyWay(150));
+        Advance(0.3);
+        MoveFinger(place + AnyWay(25));
+        Advance(0.1);
+        ReleaseAt(place + AnyWay(25));
+        EXPECT_EQ(_table->State(), before) << i;
+    }
+}
+
+TEST_F(SolitaireFingersTest, ACardGoesToThePileThatItCovers)
+{
+    // A black six, and two red sevens side by side.
+    solitaire::Table table;
+    const auto put = [&](int column, int card) { table.decks[solitaire::FirstBottomDeck + column].push_back({card, true}); };
+    put(0, 5);
+    put(3, 19);
+    put(4, 45);
+    for (int card = 0; card < solitaire::CardCount; ++card)
+        if (card != 5 && card != 19 && card != 45)
+            table.decks[solitaire::PackDeck].push_back({card});
+    for (const int column : {4, 5})
+        for (const float aside : {-30, 0, 30})
+        {
+            _table->ArrangeCards(table);
+            const Card six = _table->CardOf(5);
+            const Vector2 way = WayOf({5, solitaire::FirstBottomDeck, solitaire::FirstBottomDeck + column - 1});
+            Drag(PlaceOf(six), PlaceOf(six) + way + Vector2{aside, 0} * PixelsPerUnit);
+            EXPECT_EQ(Column(column)->GetTopCard(), six) << column << ", " << aside;
+            Advance(0.4);
+        }
+}
