@@ -25,6 +25,7 @@ public:
 
     // For AudioSource: one sounding clip. An ended one can still be changed and stopped.
     using Voice = uint64_t;
+    // The more equal ones are heard, the softer is the next; of two at once one is enough.
     static Voice StartVoice(const AudioClip& clip, float volume, float pitch, bool isLooping);
     static void ChangeVoice(Voice voice, float volume, float pitch, bool isLooping);
     static void StopVoice(Voice voice);
