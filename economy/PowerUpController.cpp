@@ -13,22 +13,6 @@
 #include "plugins/kivo/KivoActionExtension.h"
 #include "services/analytics/AnalyticsController.h"
 
-namespace
-{
-// Any other failure leaves open whether the back end has booked what it was told: only its answer got lost.
-bool IsRefusal(ReturnCodes code)
-{
-    switch (code)
-    {
-    case ReturnCodes::OK:
-    case ReturnCodes::NotSent:
-    case ReturnCodes::InvalidResponse:
-    case ReturnCodes::InvalidHash: return false;
-    default: return true;
-    }
-}
-} // namespace
-
 void PowerUpController::OnStart()
 {
     const auto& controllers = *ControllerManager::Instance;

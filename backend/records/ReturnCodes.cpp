@@ -49,3 +49,15 @@ std::string NameOf(ReturnCodes returnCode)
     }
     return std::to_string(static_cast<int>(returnCode));
 }
+
+bool IsRefusal(ReturnCodes returnCode)
+{
+    switch (returnCode)
+    {
+    case ReturnCodes::OK:
+    case ReturnCodes::NotSent:
+    case ReturnCodes::InvalidResponse:
+    case ReturnCodes::InvalidHash: return false;
+    default: return true;
+    }
+}

@@ -50,3 +50,6 @@ enum class ReturnCodes : int
 
 // For logs: the name, or the number when there is none.
 std::string NameOf(ReturnCodes returnCode);
+
+// Any other failure leaves open whether the back end has booked what it was told: only its answer got lost.
+bool IsRefusal(ReturnCodes returnCode);

@@ -4,6 +4,7 @@
 #include "backend/records/StoredInt.h"
 #include "backend/requests/NetworkController.h"
 #include "backend/sync/ServerSyncController.h"
+#include "engine/core/Time.h"
 #include "foundation/log/SupportLogController.h"
 #include "foundation/registry/ControllerManager.h"
 #include "pets/inventory/PetInventoryController.h"
@@ -90,14 +91,29 @@ void PetDataController::OpenEgg(PetEggTypes petEggType, ResultCallback<OpenEggRe
     // The crystals for it may just have been earned.
     _serverSyncController->AfterSync(this, [this, petEggType]
     {
-        const int halfDayEnd = _userController->GetCollectCrystalNextResetTimestamp();
-        _networkController->OpenEggRequest(petEggType, Guard(this, [this, halfDayEnd](const auto* answer)
-                                                             { OnOpenEggRequestFinished(answer, halfDayEnd); }));
+        if (_unheardEgg)
+            LookForUnheardEgg([this, petEggType] { RequestEgg(petEggType); });
+        else
+            RequestEgg(petEggType);
     });
+}
+
+void PetDataController::RequestEgg(PetEggTypes petEggType)
+{
+    const int halfDayEnd = _userController->GetCollectCrystalNextResetTimestamp();
+    _unheardEgg = {petEggType, _userController->GetCrystal(), Time::SinceStart(), halfDayEnd};
+    _networkController->OpenEggRequest(petEggType, Guard(this, [this, halfDayEnd](const auto* answer)
+    {
+        if (IsRefusal(CodeOf(answer)) || CodeOf(answer) == ReturnCodes::OK)
+            OnOpenEggRequestFinished(answer, halfDayEnd);
+        else
+            LookForUnheardEgg([this] { TellEggIsUnheard(); });
+    }));
 }
 
 void PetDataController::OnOpenEggRequestFinished(const OpenEggResponseDTO* answer, int halfDayEnd)
 {
+    _unheardEgg.reset();
     LogCode("OnOpenEggRequestFinished", answer);
     const auto code = CodeOf(answer);
     if (code == ReturnCodes::OK || code == ReturnCodes::InsufficientCrystal)
@@ -113,6 +129,54 @@ void PetDataController::OnOpenEggRequestFinished(const OpenEggResponseDTO* answe
     if (code == ReturnCodes::OK && answer->pet)
         TakeOverNewPet(*answer);
     TellResult(_onOpenEgg, answer);
+}
+
+void PetDataController::LookForUnheardEgg(Callback<> onNone)
+{
+    // Not the usual one: the pets page may be asking, too.
+    Operation<GetPetInventoryForwardWithPaginationRequestDTO, GetPetInventoryForwardWithPaginationResponseDTO>
+        newestPets("user/getPetInventoryForwardWithPagination");
+    _networkController->Send(newestPets, {{}, PetInventorySortModes::Latest, ""},
+                             Guard(this, [this, onNone](const auto* answer)
+    {
+        if (CodeOf(answer) != ReturnCodes::OK)
+            return TellEggIsUnheard(); // the next one asks again, before it is paid for
+        const auto egg = *std::exchange(_unheardEgg, std::nullopt);
+        if (const SharedPet pet = PetOf(egg, *answer))
+            TakeOverUnheardEgg(egg, pet);
+        else
+            onNone();
+    }));
+}
+
+// The newest pet, when it has come since then and this device has never seen it.
+SharedPet PetDataController::PetOf(const UnheardEgg& egg,
+                                   const GetPetInventoryForwardWithPaginationResponseDTO& newestPets) const
+{
+    if (!newestPets.petInventory || newestPets.petInventory->empty())
+        return nullptr;
+    const SharedPet& pet = newestPets.petInventory->front();
+    constexpr int rounding = 1;
+    const int age = Difference(newestPets.serverTimestamp, pet->createdTimestamp) - rounding;
+    const bool isNew = age <= Time::SinceStart() - egg.requestTime;
+    return isNew && !_userController->GetPetByPetIdFromPetInventory(pet->petId) ? pet : nullptr;
+}
+
+void PetDataController::TakeOverUnheardEgg(const UnheardEgg& egg, const SharedPet& pet)
+{
+    OpenEggResponseDTO answer;
+    answer.returnCode = ReturnCodes::OK;
+    answer.petEggType = egg.type;
+    answer.pet = pet;
+    // Otherwise something else has told the new balance already, or is about to.
+    if (_userController->GetCrystal() == egg.crystals)
+        answer.coinAmount = Difference(egg.crystals, EggOffer::Of(egg.type).Price);
+    OnOpenEggRequestFinished(&answer, egg.halfDayEnd);
+}
+
+void PetDataController::TellEggIsUnheard()
+{
+    SafeInvoke(_onOpenEgg, ReturnCodes::InvalidResponse, nullptr);
 }
 
 void PetDataController::TakeOverNewPet(const OpenEggResponseDTO& answer)

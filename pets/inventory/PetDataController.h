@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string>
 
 #include "backend/messages/PetMessages.h"
@@ -27,7 +28,8 @@ public:
     void SetEquippedPetId(const SharedPet& petData, ResultCallback<SetEquippedPetIdResponseDTO> onSetEquippedPetId);
     void ChangePetName(const SharedPet& petData, const std::string& petName,
                        ResultCallback<ChangePetNameResponseDTO> onChangePetName);
-    // The back end takes the price: its answer holds the new balance, also when that was too low.
+    // The back end takes the price: its answer holds the new balance, also when that was too low. When the answer
+    // gets lost, the pet is looked for: nobody pays twice for one egg.
     void OpenEgg(PetEggTypes petEggType, ResultCallback<OpenEggResponseDTO> onOpenEgg);
 
 protected:
@@ -36,7 +38,21 @@ protected:
 private:
     void OnSetEquippedPetIdRequestFinished(const SetEquippedPetIdResponseDTO* answer, const SharedPet& petData);
     void OnChangePetNameRequestFinished(const ChangePetNameResponseDTO* answer, const SharedPet& petData);
+
+    // An egg that may have been paid for, though no answer says so.
+    struct UnheardEgg
+    {
+        PetEggTypes type{};
+        int crystals = 0; // before it was paid for
+        double requestTime = 0;
+        int halfDayEnd = 0;
+    };
+    void RequestEgg(PetEggTypes petEggType);
     void OnOpenEggRequestFinished(const OpenEggResponseDTO* answer, int halfDayEnd);
+    void LookForUnheardEgg(Callback<> onNone);
+    SharedPet PetOf(const UnheardEgg& egg, const GetPetInventoryForwardWithPaginationResponseDTO& newestPets) const;
+    void TakeOverUnheardEgg(const UnheardEgg& egg, const SharedPet& pet);
+    void TellEggIsUnheard();
 
     SharedPet PetOf(const std::string& answeredPetId, const SharedPet& petData) const;
     void TakeOverNewPet(const OpenEggResponseDTO& answer);
@@ -53,4 +69,5 @@ private:
     ResultCallback<SetEquippedPetIdResponseDTO> _onSetEquippedPetId;
     ResultCallback<ChangePetNameResponseDTO> _onChangePetName;
     ResultCallback<OpenEggResponseDTO> _onOpenEgg;
+    std::optional<UnheardEgg> _unheardEgg;
 };

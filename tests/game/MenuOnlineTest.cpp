@@ -152,6 +152,37 @@ TEST_F(MenuOnlineTest, PetsComePageByPage)
     EXPECT_EQ(_server.Requests(PetPages).size(), 3u);
 }
 
+TEST_F(MenuOnlineTest, AnEggIsPaidForOnceWhenItsAnswerGetsLost)
+{
+    StartWithPets(1);
+    const auto pets = ControllerManager::Instance->PetDataController;
+    const auto open = [&]
+    {
+        std::optional<ReturnCodes> result;
+        pets->OpenEgg(PetEggTypes::Gold, [&](ReturnCodes code, const auto*) { result = code; });
+        EXPECT_TRUE(WaitFor([&] { return result.has_value(); }));
+        return result;
+    };
+    _server.Spoil("user/openEggV2 lost");
+    EXPECT_EQ(open(), ReturnCodes::OK);
+    EXPECT_EQ(Player().GetTotalPetsCount(), 2);
+    EXPECT_EQ(Player().GetCrystal(), 100'000);
+
+    // Nothing can be heard for a while: then the next try brings that egg.
+    _server.Spoil("user/* lost 2");
+    EXPECT_EQ(open(), ReturnCodes::InvalidResponse);
+    EXPECT_EQ(open(), ReturnCodes::OK);
+    EXPECT_EQ(Player().GetTotalPetsCount(), 3);
+    EXPECT_EQ(Player().GetCrystal(), 0);
+    EXPECT_EQ(_server.Requests("user/openEggV2").size(), 2u);
+
+    // The back end never got to it.
+    _server.Kill();
+    EXPECT_EQ(open(), ReturnCodes::InvalidResponse);
+    _server.Start();
+    EXPECT_EQ(open(), ReturnCodes::InsufficientCrystal);
+}
+
 TEST_F(MenuOnlineTest, AFailingServerIsAskedLessAndLess)
 {
     StartOnNewDevice();
