@@ -8,7 +8,6 @@ class SolitaireFingersTest : public SolitaireFixture
 {
 protected:
     using Move = solitaire::PossibleMove;
-    static constexpr int Tables = 150;
 
     void SetUp() override
     {
@@ -55,6 +54,16 @@ protected:
             return {};
         return *std::ranges::find(moves, moves[Any(static_cast<int>(moves.size()))].card, &Move::card);
     }
+    void OnManyTables(const std::function<void(const Move&)>& play)
+    {
+        for (int table = 0; table < 150 && !HasFailure(); ++table)
+        {
+            SCOPED_TRACE("table " + std::to_string(table));
+            PutMidGame();
+            if (const auto move = AnyTap())
+                play(*move);
+        }
+    }
     static solitaire::Table After(solitaire::Table table, const Move& move)
     {
         table.Move(move.card, move.source, move.target);
@@ -85,78 +94,62 @@ TEST_F(SolitaireFingersTest, EveryTapOnTheStockDraws)
 
 TEST_F(SolitaireFingersTest, TheNextMoveNeedNotWaitForTheLastCard)
 {
-    for (int i = 0; i < Tables; ++i)
+    OnManyTables([this](const Move& first)
     {
-        PutMidGame();
-        const auto first = AnyTap();
-        if (!first)
-            continue;
-        TapAt(PlaceOfCard(*first));
+        TapAt(PlaceOfCard(first));
         Frames(Any(12));
         const auto before = _table->State();
         const auto next = AnyTap();
-        if (!next || next->source == first->source || next->source == first->target)
-            continue;
-        if (i % 2 == 0)
+        if (!next || next->source == first.source || next->source == first.target)
+            return;
+        if (Any(2) == 0)
             TapAt(PlaceOfCard(*next));
         else
             Drag(PlaceOfCard(*next), PlaceOfCard(*next) + WayOf(*next), 0.1);
-        EXPECT_EQ(_table->State(), After(before, *next)) << i;
-    }
+        EXPECT_EQ(_table->State(), After(before, *next));
+    });
 }
 
 TEST_F(SolitaireFingersTest, ADoubleTapPlaysOneCard)
 {
-    for (int i = 0; i < Tables; ++i)
+    OnManyTables([this](const Move& move)
     {
-        PutMidGame();
-        const auto move = AnyTap();
-        if (!move)
-            continue;
-        const auto expected = After(_table->State(), *move);
-        const Vector2 place = PlaceOfCard(*move);
-        const Card below = _table->AllDeckArray[move->source]->GetPreviousFromCard(_table->CardOf(move->card));
-        const bool uncovers = below && !below->IsFaceUp();
+        const auto expected = After(_table->State(), move);
+        const Vector2 place = PlaceOfCard(move);
+        const Card below = _table->AllDeckArray[move.source]->GetPreviousFromCard(_table->CardOf(move.card));
+        const bool isUncovering = below && !below->IsFaceUp();
         TapAt(place);
-        Frames(uncovers ? Any(18) : Any(12)); // Nobody knows yet what has been turned up.
+        Frames(Any(isUncovering ? 18 : 12)); // Nobody knows yet what has been turned up.
         TapAt(place);
-        EXPECT_EQ(_table->State(), expected) << i;
-    }
+        EXPECT_EQ(_table->State(), expected);
+    });
 }
 
 TEST_F(SolitaireFingersTest, ATapMaySlip)
 {
-    for (int i = 0; i < Tables; ++i)
+    OnManyTables([this](const Move& move)
     {
-        PutMidGame();
-        const auto move = AnyTap();
-        if (!move)
-            continue;
-        const auto expected = After(_table->State(), *move);
-        const Vector2 place = PlaceOfCard(*move);
-        Drag(place, place + AnyWay(25), 0.1);
-        EXPECT_EQ(_table->State(), expected) << i;
-    }
+        const auto expected = After(_table->State(), move);
+        Drag(PlaceOfCard(move), PlaceOfCard(move) + AnyWay(25), 0.1);
+        EXPECT_EQ(_table->State(), expected);
+    });
 }
 
 TEST_F(SolitaireFingersTest, ACardThatIsBroughtBackStays)
 {
-    for (int i = 0; i < Tables; ++i)
+    OnManyTables([this](const Move& move)
     {
-        PutMidGame();
-        const auto move = AnyTap();
-        if (!move)
-            continue;
         const auto before = _table->State();
-        const Vector2 place = PlaceOfCard(*move);
+        const Vector2 place = PlaceOfCard(move);
+        const Vector2 end = place + AnyWay(25);
         PressAt(place);
         MoveFinger(place + AnyWay(150));
         Advance(0.3);
-        MoveFinger(place + AnyWay(25));
+        MoveFinger(end);
         Advance(0.1);
-        ReleaseAt(place + AnyWay(25));
-        EXPECT_EQ(_table->State(), before) << i;
-    }
+        ReleaseAt(end);
+        EXPECT_EQ(_table->State(), before);
+    });
 }
 
 TEST_F(SolitaireFingersTest, ACardGoesToThePileThatItCovers)
