@@ -121,13 +121,8 @@ bool StartEngine(const CommandLine& options, const ApplicationSetup& setup)
     return true;
 }
 
-void RunFrames(const CommandLine& options, Window& window, Script& script, const ApplicationSetup& setup)
+FrameHooks HooksFor(const CommandLine& options, bool& hasNewPicture)
 {
-    Clock clock(options.Speed);
-    ScriptedPerson person(window, clock);
-    WindowEvents events(window);
-
-    bool hasNewPicture = false;
     FrameHooks hooks;
     hooks.readInput = []
     {
@@ -139,7 +134,16 @@ void RunFrames(const CommandLine& options, Window& window, Script& script, const
     if (options.IsHeadless) // Nobody sees it: only screenshots go through the graphics.
         hooks.draw = [unseen = std::make_shared<DrawList>()] { Renderer::FillList(*unseen); };
     hooks.cancelPointers = &UiPointers::Cancel;
-    FrameLoop::Start(hooks);
+    return hooks;
+}
+
+void RunFrames(const CommandLine& options, Window& window, Script& script, const ApplicationSetup& setup)
+{
+    Clock clock(options.Speed);
+    ScriptedPerson person(window, clock);
+    WindowEvents events(window);
+    bool hasNewPicture = false;
+    FrameLoop::Start(HooksFor(options, hasNewPicture));
     setup.openScene(options);
 
     const bool mayRest = options.Speed == 1 && !options.IsHeadless;
