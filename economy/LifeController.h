@@ -3,7 +3,7 @@
 
 #include "engine/scene/Component.h"
 
-// Lives for the games. They are switched off: the player always has all of them.
+// Unused: lives for the games. They are switched off: the player always has all of them.
 class LifeController : public Component
 {
 public:

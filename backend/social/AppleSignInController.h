@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Component.h"
 
-// Signs players in with their Apple account. Only iOS would need it.
+// Unused: signs players in with their Apple account. Only iOS would need it.
 class AppleSignInController : public Component
 {
 };

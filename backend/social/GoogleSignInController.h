@@ -2,7 +2,7 @@
 #include "backend/social/AccountConnection.h"
 #include "backend/social/GoogleService.h"
 
-// Signs the player in with their Google account, and ties their account to it.
+// Unused: signs the player in with their Google account, and ties their account to it.
 class GoogleSignInController : public AccountConnection
 {
 public:

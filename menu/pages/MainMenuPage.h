@@ -19,7 +19,7 @@ public:
     void ShowPage() override {}
     void HidePage() override {}
 
-    void OnSelectMinigameButtonClicked() {} // only clicks yet, and is hidden
+    void OnSelectMinigameButtonClicked() {} // Unused: its button is hidden
     void OnMetaverseButtonClicked();
     void OnEggButtonClicked();
     void OnRemoveAdsButtonClicked();
