@@ -59,6 +59,7 @@ void MinigameSolitaireMoveController::Execute(Move move)
 
 void MinigameSolitaireMoveController::UndoMove()
 {
+    _cardLogicComponent->LandFlyingCards();
     if (!IsMoveExecutionAvailable() || _executedMoves.empty())
         return;
     if (!_executedMoves.back()->CanUndo())

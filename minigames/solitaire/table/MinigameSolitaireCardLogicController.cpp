@@ -138,9 +138,10 @@ bool MinigameSolitaireCardLogicController::IsTableFree() const
 
 void MinigameSolitaireCardLogicController::LandFlyingCards()
 {
-    if (GameManagerComponent->InputLock().IsLocked())
-        for (const Card& card : CardsArray)
-            card->StopCardMoveSequence();
+    if (!IsTableFree() || !GameManagerComponent->InputLock().IsLocked())
+        return;
+    for (const Card& card : CardsArray)
+        card->StopCardMoveSequence();
 }
 
 void MinigameSolitaireCardLogicController::OnDragEnd(Card card)

@@ -84,7 +84,7 @@ public:
     void OnDragEnd(Card card);
     void ReturnCard(Card card); // to where it was taken from
 
-    void LandFlyingCards(); // at once: a quick player doesn't wait for them
+    void LandFlyingCards(); // at once, if nothing else goes on: a quick player doesn't wait for them
 
     // For the moves.
     void MoveCardsFromPackToWaste(int cardCount);

@@ -110,6 +110,18 @@ TEST_F(SolitaireFingersTest, TheNextMoveNeedNotWaitForTheLastCard)
     });
 }
 
+TEST_F(SolitaireFingersTest, EveryPressOfUndoTakesAMoveBack)
+{
+    OnManyTables([this](const Move& first)
+    {
+        const auto before = _table->State();
+        TapAt(PlaceOfCard(first));
+        Frames(Any(12));
+        Tap(*Scenes::Root().FindChild("icon_undo"));
+        EXPECT_EQ(_table->State(), before);
+    });
+}
+
 TEST_F(SolitaireFingersTest, ADoubleTapPlaysOneCard)
 {
     OnManyTables([this](const Move& move)
