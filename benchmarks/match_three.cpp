@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cstdio>
 
-#include "app/loading/SceneLoadingController.h"
 #include "benchmarks/Milliseconds.h"
 #include "benchmarks/WholeGame.h"
 #include "engine/app/FrameLoop.h"

@@ -3,7 +3,6 @@
 
 #include "engine/core/Callback.h"
 #include "engine/scene/Component.h"
-#include "foundation/types/ProductTypes.h"
 #include "foundation/util/BackOff.h"
 
 class LobbyUdpController;

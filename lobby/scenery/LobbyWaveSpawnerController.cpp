@@ -1,5 +1,6 @@
 #include "lobby/scenery/LobbyWaveSpawnerController.h"
 
+#include "engine/clips/ClipPlayer.h"
 #include "engine/pool/ObjectPool.h"
 
 Routine LobbyWaveSpawnerController::SpawnWave()

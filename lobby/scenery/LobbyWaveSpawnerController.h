@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/clips/ClipPlayer.h"
 #include "engine/scene/Template.h"
 
 // Sends out a wave at its own place every now and then.

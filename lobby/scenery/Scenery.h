@@ -2,7 +2,6 @@
 #include <map>
 #include <vector>
 
-#include "engine/clips/ClipPlayer.h"
 #include "lobby/scenery/LobbySpineSkeletonController.h"
 
 class Box2DBodyInteractionController;

@@ -4,7 +4,6 @@
 #include <numbers>
 
 #include "engine/render/Camera.h"
-#include "engine/render/Visual.h"
 #include "engine/scene/SceneObject.h"
 #include "foundation/util/CommonUtil.h"
 

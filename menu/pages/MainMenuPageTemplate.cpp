@@ -1,5 +1,4 @@
 #include "engine/clips/ClipPlayer.h"
-#include "foundation/ui/kit/Palette.h"
 #include "menu/bars/MenuScrollWatermarkUI.h"
 #include "menu/pages/MainMenuPage.h"
 #include "menu/strip/MenuSceneController.h"

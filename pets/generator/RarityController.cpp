@@ -1,5 +1,7 @@
 #include "pets/generator/RarityController.h"
 
+#include "pets/generator/PetColorRules.h"
+
 namespace
 {
 int DrawWithEngine(int from, int below)

@@ -3,7 +3,6 @@
 
 #include "backend/records/PetDTO.h"
 #include "engine/scene/Component.h"
-#include "pets/generator/PetColorRules.h"
 #include "pets/generator/RarityTable.h"
 
 // What pets that are made on the device consist of. Only common items are known here: pets of a

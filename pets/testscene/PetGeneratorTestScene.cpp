@@ -3,7 +3,6 @@
 #include "engine/ui/UiBuilder.h"
 #include "foundation/registry/GameConstants.h"
 #include "foundation/ui/kit/Palette.h"
-#include "foundation/ui/kit/TextStyle.h"
 #include "pets/testscene/PetGeneratorTestSceneController.h"
 #include "pets/view/PetTemplates.h"
 

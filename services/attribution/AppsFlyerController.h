@@ -4,7 +4,6 @@
 #include "plugins/kivo/KivoLogController.h"
 #include "plugins/providers/DelayedStart.h"
 #include "services/attribution/AttributionService.h"
-#include "services/attribution/ConversionData.h"
 #include "services/receipts/CompletedPurchase.h"
 
 class TimeController;

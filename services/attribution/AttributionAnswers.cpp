@@ -2,6 +2,7 @@
 #include "engine/core/Format.h"
 #include "plugins/kivo/KivoActionExtension.h"
 #include "services/attribution/AppsFlyerController.h"
+#include "services/attribution/ConversionData.h"
 
 void AppsFlyerController::onConversionDataSuccess(const std::string& conversionData)
 {

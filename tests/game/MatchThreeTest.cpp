@@ -4,12 +4,10 @@
 #include "engine/core/Time.h"
 #include "engine/input/Input.h"
 #include "engine/testing/HeardSounds.h"
-#include "minigames/frame/bars/MinigameCrystalBarUI.h"
 #include "minigames/frame/hud/MinigameGameplayUI.h"
 #include "minigames/frame/powerups/MinigamePowerUpItemUI.h"
 #include "minigames/frame/powerups/MinigamePowerupSystemController.h"
 #include "minigames/frame/progress/MinigameProgressController.h"
-#include "minigames/frame/revive/RevivePopup.h"
 #include "minigames/zuzariro/board/MinigameSwapPieceMatchController.h"
 #include "minigames/zuzariro/hud/MinigameSwapRemainingTargetsController.h"
 #include "minigames/zuzariro/pieces/BoardPictures.h"
@@ -96,7 +94,6 @@ protected:
     Ref<MinigameSwapSceneController> _game;
     Ref<MinigameSwapPieceMatchController> _match;
 };
-
 
 TEST_F(MatchThreeTest, FingersPlayAndAKillLosesNothing)
 {

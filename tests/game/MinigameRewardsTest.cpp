@@ -1,6 +1,5 @@
 #include "backend/records/User.h"
 #include "backend/requests/ConnectivityProbe.h"
-#include "economy/purchases/PurchaseController.h"
 #include "engine/core/Time.h"
 #include "foundation/ui/screens/PageController.h"
 #include "foundation/ui/screens/PopupController.h"

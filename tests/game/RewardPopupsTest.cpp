@@ -1,5 +1,4 @@
 // Settings, power-ups and crystals over a running game.
-#include "backend/requests/ConnectivityProbe.h"
 #include "economy/PowerUpController.h"
 #include "foundation/ui/screens/PopupController.h"
 #include "menu/popups/SettingsPopup.h"

@@ -12,6 +12,7 @@
 #include <sys/prctl.h>
 #include <unistd.h>
 
+#include "tools/backend_server/BackendServer.h"
 #include "tools/backend_server/GameSettings.h"
 #include "tools/backend_server/StandIn.h"
 

@@ -2,6 +2,7 @@
 
 #include <filesystem>
 
+#include "tools/backend_server/BackendServer.h"
 #include "tools/backend_server/GameSettings.h"
 
 namespace

@@ -1,5 +1,4 @@
 #pragma once
-#include "tools/backend_server/BackendServer.h"
 #include "tools/backend_server/lobby/Lobby.h"
 
 class GameSettings;

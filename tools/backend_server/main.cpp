@@ -11,6 +11,7 @@
 
 #include "engine/core/ParseNumber.h"
 #include "engine/core/Time.h"
+#include "tools/backend_server/BackendServer.h"
 #include "tools/backend_server/GameSettings.h"
 #include "tools/backend_server/Launcher.h"
 #include "tools/backend_server/StandIn.h"

@@ -1,5 +1,6 @@
 #include "minigames/arcade/memory/MinigameMemoryLevelGeneratorController.h"
 
+#include "engine/pool/ObjectPool.h"
 #include "engine/scene/UiRect.h"
 #include "engine/tween/TweenTargets.h"
 #include "foundation/util/CommonUtil.h"

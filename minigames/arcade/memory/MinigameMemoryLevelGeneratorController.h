@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/pool/ObjectPool.h"
 #include "engine/render/Camera.h"
 #include "minigames/arcade/memory/MinigameMemoryCardController.h"
 #include "plugins/kivo/grid/KivoGridController.h"

@@ -1,6 +1,7 @@
 #include "minigames/arcade/shell/MinigameShellCupController.h"
 
 #include "engine/core/Time.h"
+#include "engine/input/Collider.h"
 #include "engine/tween/TweenTargets.h"
 #include "foundation/ui/kit/Palette.h"
 

@@ -1,10 +1,8 @@
 #pragma once
 #include <array>
 
-#include "engine/input/Collider.h"
 #include "engine/render/SpriteView.h"
 #include "engine/scene/Template.h"
-#include "minigames/arcade/shell/CupShuffle.h"
 
 // A cup, and what it hides: the pet or a poop, which stays on the cloth while the cup is up and goes along
 // under a lowered one.

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core/Event.h"
+#include "minigames/arcade/shell/CupShuffle.h"
 #include "minigames/arcade/shell/MinigameShellLevelGeneratorController.h"
 
 class AudioController;

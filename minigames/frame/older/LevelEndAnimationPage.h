@@ -2,7 +2,6 @@
 #include <array>
 
 #include "engine/clips/ClipPlayer.h"
-#include "engine/scene/UiRect.h"
 #include "foundation/ui/screens/Page.h"
 
 // Unused: a short celebration of flags and bugles around the game's name, which then closes itself.

@@ -3,7 +3,6 @@
 
 #include "engine/particles/ParticleEffect.h"
 #include "engine/ui/Controls.h"
-#include "foundation/types/MinigameTypes.h"
 #include "foundation/ui/screens/Page.h"
 
 class AnalyticsController;

@@ -3,7 +3,6 @@
 #include "engine/render/SpriteView.h"
 #include "engine/scene/Component.h"
 #include "engine/sound/AudioSource.h"
-#include "engine/tween/Tween.h"
 #include "minigames/zuzariro/rules/BoardEvents.h"
 
 class BoardVibrations;

@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/ui/Image.h"
-#include "minigames/zuzariro/rules/Pieces.h"
 
 class MinigamePowerUpUI;
 enum class PowerUpTypes : int;

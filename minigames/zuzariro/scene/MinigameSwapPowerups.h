@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core/Event.h"
 #include "minigames/frame/powerups/BaseMinigamePowerupController.h"
+#include "minigames/zuzariro/rules/Pieces.h"
 #include "minigames/zuzariro/scene/MinigameSwapBlackoutPowerupController.h"
 
 class InputController;

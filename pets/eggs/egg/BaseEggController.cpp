@@ -4,6 +4,7 @@
 #include "engine/pool/ObjectPool.h"
 #include "foundation/device/AudioController.h"
 #include "foundation/registry/ControllerManager.h"
+#include "foundation/view/ParticleSpawner.h"
 #include "pets/eggs/egg/EggClips.h"
 #include "pets/eggs/pet/OpenedEggPetController.h"
 #include "pets/generator/PetGeneratorController.h"

@@ -8,7 +8,6 @@
 #include "engine/scene/Template.h"
 #include "engine/sound/AudioSource.h"
 #include "foundation/types/PetRarityTitles.h"
-#include "foundation/view/ParticleSpawner.h"
 #include "pets/eggs/egg/EggDamageStates.h"
 
 class AudioController;

@@ -2,6 +2,7 @@
 
 #include "engine/render/Sorting.h"
 #include "foundation/ui/kit/Palette.h"
+#include "foundation/view/ParticleSpawner.h"
 #include "pets/eggs/stage/BurstEffect.h"
 #include "pets/eggs/stage/HatchLayers.h"
 #include "pets/eggs/stage/NightScenery.h"

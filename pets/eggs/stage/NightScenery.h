@@ -1,5 +1,4 @@
 #pragma once
-#include "foundation/types/PetRarityTitles.h"
 #include "foundation/ui/kit/Area.h"
 
 // Where eggs hatch: a hill under the stars, and a cushion on it.

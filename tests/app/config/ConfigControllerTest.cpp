@@ -3,7 +3,6 @@
 #include "app/config/RemoteSettings.h"
 #include "backend/account/UserController.h"
 #include "engine/core/Time.h"
-#include "engine/data/Preferences.h"
 #include "engine/testing/EngineFixture.h"
 #include "foundation/registry/ControllerManager.h"
 #include "services/analytics/AnalyticsController.h"

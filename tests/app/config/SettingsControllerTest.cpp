@@ -5,7 +5,6 @@
 #include "engine/data/AppSettings.h"
 #include "engine/data/Assets.h"
 #include "engine/data/Preferences.h"
-#include "engine/sound/SoundSystem.h"
 #include "engine/testing/EngineFixture.h"
 #include "foundation/device/AudioController.h"
 #include "foundation/registry/ControllerManager.h"

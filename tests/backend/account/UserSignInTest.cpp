@@ -1,4 +1,3 @@
-#include "engine/core/Format.h"
 #include "engine/data/Files.h"
 #include "foundation/registry/GameConstants.h"
 #include "tests/backend/account/OnlinePlayerFixture.h"

@@ -5,7 +5,6 @@
 #include "engine/bodies/Bodies.h"
 #include "engine/bodies/ContactHandlers.h"
 #include "engine/bodies/Hinge.h"
-#include "engine/core/Time.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/testing/EngineFixture.h"
 

@@ -1,4 +1,3 @@
-#include "engine/input/Input.h"
 #include "engine/render/Screen.h"
 #include "engine/testing/UiFixture.h"
 

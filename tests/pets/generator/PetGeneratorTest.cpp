@@ -3,6 +3,7 @@
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/time/TimeController.h"
 #include "pets/body/BodyConfigController.h"
+#include "pets/generator/PetColorRules.h"
 #include "pets/generator/PetGeneratorController.h"
 #include "pets/generator/RarityController.h"
 #include "pets/view/PetTemplates.h"

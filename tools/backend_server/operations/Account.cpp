@@ -2,7 +2,6 @@
 #include <algorithm>
 
 #include "tools/backend_server/operations/Operations.h"
-#include "tools/backend_server/rules/Calendar.h"
 #include "tools/backend_server/rules/Crystals.h"
 #include "tools/backend_server/rules/DailyClaims.h"
 #include "tools/backend_server/rules/Tournament.h"

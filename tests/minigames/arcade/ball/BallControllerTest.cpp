@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "engine/core/Random.h"
 #include "engine/render/Screen.h"
 #include "engine/testing/UiFixture.h"
 #include "foundation/device/AudioController.h"

@@ -2,8 +2,6 @@
 #include <functional>
 #include <random>
 
-#include "minigames/blockpuzzle/rules/BlockBoard.h"
-
 // Chances that can be repeated.
 inline std::function<float()> Seeded(unsigned seed)
 {
