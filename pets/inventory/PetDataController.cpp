@@ -149,17 +149,18 @@ void PetDataController::LookForUnheardEgg(Callback<> onNone)
     }));
 }
 
-// The newest pet, when it has come since then and this device has never seen it.
+// One that has come since then and that this device has never seen. Of two from the same second either may be first.
 SharedPet PetDataController::PetOf(const UnheardEgg& egg,
                                    const GetPetInventoryForwardWithPaginationResponseDTO& newestPets) const
 {
-    if (!newestPets.petInventory || newestPets.petInventory->empty())
-        return nullptr;
-    const SharedPet& pet = newestPets.petInventory->front();
     constexpr int rounding = 1;
-    const int age = Difference(newestPets.serverTimestamp, pet->createdTimestamp) - rounding;
-    const bool isNew = age <= Time::SinceStart() - egg.requestTime;
-    return isNew && !_userController->GetPetByPetIdFromPetInventory(pet->petId) ? pet : nullptr;
+    const double oldest = Time::SinceStart() - egg.requestTime + rounding;
+    if (newestPets.petInventory)
+        for (const SharedPet& pet : *newestPets.petInventory)
+            if (pet && Difference(newestPets.serverTimestamp, pet->createdTimestamp) <= oldest &&
+                !_userController->GetPetByPetIdFromPetInventory(pet->petId))
+                return pet;
+    return nullptr;
 }
 
 void PetDataController::TakeOverUnheardEgg(const UnheardEgg& egg, const SharedPet& pet)
