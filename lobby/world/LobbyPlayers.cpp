@@ -71,16 +71,20 @@ LobbyPetDTO LobbyPlayers::EquippedPet() const
 void LobbyPlayers::JoinLobby()
 {
     const Vector2 place = _own->Object().Position().XY();
-    _lobbyHttpController->JoinLobbyRequest(_own->View->LobbyPetData, {place.x, place.y},
-                                           Guard(this, [this](const JoinLobbyResponseDTO& answer) { OnJoined(answer); }));
+    std::vector<std::string> known;
+    for (const auto& [id, pet] : _others)
+        known.push_back(id);
+    const auto onAnswer = [this, known](const JoinLobbyResponseDTO& answer) { OnJoined(answer, known); };
+    _lobbyHttpController->JoinLobbyRequest(_own->View->LobbyPetData, {place.x, place.y}, Guard(this, onAnswer));
 }
 
-void LobbyPlayers::OnJoined(const JoinLobbyResponseDTO& answer)
+void LobbyPlayers::OnJoined(const JoinLobbyResponseDTO& answer, const std::vector<std::string>& known)
 {
     if (answer.isSuccess)
     {
         _ownId = answer.selfLobbyClient.id;
-        MeetAgain(answer.otherLobbyClients);
+        Remove(_ownId);
+        MeetAgain(known, answer.otherLobbyClients);
     }
     else
         ControllerManager::Instance->SupportLogController->Log(
@@ -88,14 +92,12 @@ void LobbyPlayers::OnJoined(const JoinLobbyResponseDTO& answer)
     _lobbyConnectionController->OnJoinLobbyComplete(answer.isSuccess);
 }
 
-// While there was no link others may have left, come or moved.
-void LobbyPlayers::MeetAgain(const std::vector<LobbyClient>& others)
+// While there was no link others may have left, come or moved. Who has come since the question was asked stays.
+void LobbyPlayers::MeetAgain(const std::vector<std::string>& known, const std::vector<LobbyClient>& others)
 {
-    std::vector<std::string> ids;
-    for (const LobbyClient& client : others)
-        if (client.id != _ownId)
-            ids.push_back(client.id);
-    RemoveAllBut(ids);
+    for (const std::string& id : known)
+        if (!std::ranges::count(others, id, &LobbyClient::id))
+            Remove(id);
     for (const LobbyClient& client : others)
     {
         Welcome(client);
@@ -148,16 +150,6 @@ void LobbyPlayers::Remove(const std::string& id)
     _others.erase(known);
 }
 
-void LobbyPlayers::RemoveAllBut(const std::vector<std::string>& ids)
-{
-    std::vector<std::string> gone;
-    for (const auto& [id, pet] : _others)
-        if (std::ranges::find(ids, id) == ids.end())
-            gone.push_back(id);
-    for (const std::string& id : gone)
-        Remove(id);
-}
-
 Ref<IslandPet> LobbyPlayers::Find(const std::string& id) const
 {
     if (id == _ownId)
@@ -168,7 +160,12 @@ Ref<IslandPet> LobbyPlayers::Find(const std::string& id) const
 
 void LobbyPlayers::OnClientState(const UpdateLobbyClientStateResponseMessageDTO& state)
 {
-    RemoveAllBut(state.lobbyClientIds);
+    std::vector<std::string> gone;
+    for (const auto& [id, pet] : _others)
+        if (std::ranges::find(state.lobbyClientIds, id) == state.lobbyClientIds.end())
+            gone.push_back(id);
+    for (const std::string& id : gone)
+        Remove(id);
     for (const LobbyClient& client : state.lobbyClients)
         Welcome(client);
 }

@@ -44,14 +44,13 @@ private:
     void ListenToServer();
 
     void JoinLobby();
-    void OnJoined(const JoinLobbyResponseDTO& answer);
-    void MeetAgain(const std::vector<LobbyClient>& others);
+    void OnJoined(const JoinLobbyResponseDTO& answer, const std::vector<std::string>& known);
+    void MeetAgain(const std::vector<std::string>& known, const std::vector<LobbyClient>& others);
     void OnEquippedPetChanged();
 
     void Welcome(const LobbyClient& client);
     void Move(const std::string& id, const LobbyClientPosition& place);
     void Remove(const std::string& id);
-    void RemoveAllBut(const std::vector<std::string>& ids);
     Ref<IslandPet> Find(const std::string& id) const; // nobody: there is none
     void OnClientState(const UpdateLobbyClientStateResponseMessageDTO& state);
     void OnWorldState(const UpdateLobbyWorldStateResponseMessageDTO& state);

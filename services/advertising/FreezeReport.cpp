@@ -34,6 +34,8 @@ void AdvertisementController::ClearAdvertisementFreezeVariables()
 
 void AdvertisementController::SendAdvertisementFreezeEventIfNecessary()
 {
+    if (!_timeController)
+        return; // the game begins anew in this moment; the program's next start reports it
     const int now = _timeController->GetClientTimestampInSeconds();
     const int age = Difference(now, Preferences::GetInt(Timestamp, now));
     if (Preferences::GetInt(Status) == 1 && age <= SecondsWorthReporting)

@@ -67,8 +67,9 @@ TEST_F(ForeignServerTest, WhoHasLeftMeanwhileIsGoneAfterTheNextJoin)
     Tell(Of(LobbyClientMessage{{}, {}, At("a", {1, 2})}, ServerLobbyMessageTypes::JoinOther));
     EXPECT_EQ(_players->Others().size(), 7u);
     _users->OnReconnectChatComplete.Raise();
+    Tell(Of(LobbyClientMessage{{}, {}, At("b", {1, 2})}, ServerLobbyMessageTypes::JoinOther));
     EXPECT_TRUE(WaitFor([this] { return !_players->Others().contains("a"); }));
-    EXPECT_EQ(_players->Others().size(), 6u) << "those whom the answer names";
+    EXPECT_EQ(_players->Others().size(), 7u) << "those whom the answer names, and who came after the question";
 }
 
 TEST_F(ForeignServerTest, AChatThatItClosesOrRefusesIsBackWithinTenSeconds)
