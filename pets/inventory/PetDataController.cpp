@@ -20,6 +20,8 @@ void PetDataController::OnStart()
     _petInventoryController = controllers.PetInventoryController;
     _serverSyncController = controllers.ServerSyncController;
     _supportLogController = controllers.SupportLogController;
+    // The next player has never asked for it.
+    _networkController->OnRequestsCancelled.Subscribe(this, [this] { _unheardEgg.reset(); });
 }
 
 void PetDataController::SetEquippedPetId(const SharedPet& petData,
@@ -136,9 +138,12 @@ void PetDataController::LookForUnheardEgg(Callback<> onNone)
     // Not the usual one: the pets page may be asking, too.
     Operation<GetPetInventoryForwardWithPaginationRequestDTO, GetPetInventoryForwardWithPaginationResponseDTO>
         newestPets("user/getPetInventoryForwardWithPagination");
-    _networkController->Send(newestPets, {{}, PetInventorySortModes::Latest, ""},
-                             Guard(this, [this, onNone](const auto* answer)
+    // In turn: the egg may have been asked for only just now.
+    _networkController->SendInTurn(newestPets, {{}, PetInventorySortModes::Latest, ""},
+                                   Guard(this, [this, onNone](const auto* answer)
     {
+        if (!_unheardEgg)
+            return onNone(); // it has been heard of meanwhile
         if (CodeOf(answer) != ReturnCodes::OK)
             return TellEggIsUnheard(); // the next one asks again, before it is paid for
         const auto egg = *std::exchange(_unheardEgg, std::nullopt);

@@ -183,6 +183,21 @@ TEST_F(MenuOnlineTest, AnEggIsPaidForOnceWhenItsAnswerGetsLost)
     EXPECT_EQ(open(), ReturnCodes::InsufficientCrystal);
 }
 
+TEST_F(MenuOnlineTest, TwoEggsAtOnceAreTwoPets)
+{
+    StartWithPets(1);
+    _server.Spoil("user/openEggV2 late 0.2");
+    int answers = 0;
+    const auto onAnswer = [&](ReturnCodes code, const auto*) { answers += code == ReturnCodes::OK; };
+    for (int i = 0; i < 2; ++i)
+        ControllerManager::Instance->PetDataController->OpenEgg(PetEggTypes::Gold, onAnswer);
+    EXPECT_TRUE(WaitFor([&] { return answers == 2; }));
+    Advance(1);
+    EXPECT_EQ(answers, 2);
+    EXPECT_EQ(Player().GetTotalPetsCount(), 3);
+    EXPECT_EQ(Player().GetCrystal(), 0);
+}
+
 TEST_F(MenuOnlineTest, AFailingServerIsAskedLessAndLess)
 {
     StartOnNewDevice();
