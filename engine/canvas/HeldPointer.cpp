@@ -116,13 +116,14 @@ void HeldPointer::Drag()
 
 void HeldPointer::Release(const Ref<UiVisual>& elementBelow)
 {
-    const auto click = _click && FindHandler<ClickHandler>(elementBelow) == _click ? _click : nullptr;
+    _clicked = _click && FindHandler<ClickHandler>(elementBelow) == _click ? _click : nullptr;
+    _hasClicked = static_cast<bool>(_clicked);
     _click = nullptr;
     EndPress();
     if (_isDragging)
         Tell(_drag, &DragHandler::OnDragEnd);
     _drag = nullptr;
-    Tell(click, &ClickHandler::OnClick);
+    Tell(_clicked, &ClickHandler::OnClick);
 }
 
 void HeldPointer::EndPress()

@@ -9,6 +9,8 @@ public:
     HeldPointer(const Touch& touch, const Ref<UiVisual>& pressed);
 
     int Id() const { return _touch.id; }
+    bool HasClicked() const { return _hasClicked; }
+    const Ref<ClickHandler>& Clicked() const { return _clicked; } // it may have gone with its click
     bool Presses(const Ref<UiVisual>& element) const;
     void Step(const Touch& touch, const Ref<UiVisual>& elementBelow);
     void Cancel();
@@ -32,6 +34,8 @@ private:
     Ref<PressHandler> _press;
     Ref<ClickHandler> _click;
     Ref<DragHandler> _drag;
+    Ref<ClickHandler> _clicked;
+    bool _hasClicked = false;
     bool _isOver = true; // over whom it pressed
     bool _isDragging = false;
     bool _isCancelled = false;

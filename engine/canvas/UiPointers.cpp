@@ -6,10 +6,15 @@
 #include "engine/core/Time.h"
 #include "engine/input/Input.h"
 #include "engine/render/Renderer.h"
+#include "engine/render/Screen.h"
+#include "engine/scene/Handler.h"
 
 namespace
 {
 constexpr double LongestOverlap = 0.25; // of two thumbs that take turns
+// Of a double tap: between lifting the finger and its coming back.
+constexpr double LongestBreak = 0.3;
+constexpr float LongestWay = 0.05f; // of the screen's width
 
 struct Finger
 {
@@ -20,9 +25,17 @@ struct Finger
     double pressedAt = 0;
 };
 
+struct LastClick
+{
+    Ref<ClickHandler> clicked;
+    Vector2 place;
+    double time = -LongestBreak;
+};
+
 struct State
 {
     std::map<int, Finger> fingers;
+    LastClick lastClick;
     std::optional<HeldPointer> held;
 };
 State s_state;
@@ -31,6 +44,16 @@ Finger* Find(int touchId)
 {
     const auto found = s_state.fingers.find(touchId);
     return found == s_state.fingers.end() ? nullptr : &found->second;
+}
+
+// The second tap was meant for what the first one has clicked, not for what has opened there or lay below.
+bool IsSecondTapOnOther(const Touch& touch, const Ref<UiVisual>& element)
+{
+    const LastClick& last = s_state.lastClick;
+    if (Time::UnscaledNow() - last.time > LongestBreak ||
+        Distance(touch.position, last.place) > LongestWay * Screen::Width())
+        return false;
+    return !last.clicked || !element || FindHandler<ClickHandler>(element->Object()) != last.clicked;
 }
 
 void LookBelowFingers()
@@ -46,6 +69,11 @@ void LookBelowFingers()
         else
             finger = *before;
         finger.elementBelow = element;
+        if (touch.phase == TouchPhase::Began && IsSecondTapOnOther(touch, element))
+        {
+            finger.pressed = nullptr;
+            s_state.lastClick.time = Time::UnscaledNow(); // nor is a third one
+        }
     }
     s_state.fingers = std::move(fingers);
 }
@@ -100,6 +128,8 @@ void UiPointers::Step()
             held->Step(touch, Ref(finger.elementBelow));
         else if (held->Presses(finger.pressed))
             finger.pressed = nullptr; // two fingers on one button press it once
+        if (held && held->HasClicked())
+            s_state.lastClick = {held->Clicked(), touch.position, Time::UnscaledNow()};
         if (held && !held->HasEnded())
             s_state.held = std::move(held);
     }

@@ -133,6 +133,8 @@ void StoreMenuPage::ClaimGift(DailyGiftTypes dailyGiftType)
         _offers->SetBusy(false);
         if (returnCode == ReturnCodes::OK)
             _audioController->PlaySoundOneShot("ui_reward");
+        else if (returnCode != ReturnCodes::DailyGiftAlreadyClaimed)
+            _informationTextController->ShowErrorText("Try Again Later");
     }));
 }
 

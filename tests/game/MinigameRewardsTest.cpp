@@ -175,6 +175,7 @@ TEST_F(MinigameRewardsTest, AReviveForGold)
     _told = "";
     Player().SetGold(899);
     OfferGoldRevive();
+    Advance(0.4);
     Tap("900");
     EXPECT_EQ(_told, "");
     EXPECT_EQ(Player().GetGold(), 899);

@@ -98,6 +98,7 @@ TEST_F(PointersTest, GroupsBlockLetThroughOrSilence)
         group->IsInteractable = c.isInteractable;
         group->BlocksTouches = c.blocks;
         _clicks.clear();
+        Advance(0.4);
         TapAt(Screen(0, 0));
         EXPECT_EQ(_clicks["front"], std::string(c.clicked) == "front");
         EXPECT_EQ(_clicks["back"], std::string(c.clicked) == "back");
@@ -189,6 +190,25 @@ TEST_F(PointersTest, TwoThumbsTakeTurns)
         EXPECT_EQ(_clicks["one"], 1) << c.name;
         EXPECT_EQ(_clicks["two"], c.clicks) << c.name;
     }
+}
+
+TEST_F(PointersTest, ADoubleTapConcernsOneThing)
+{
+    AddButton(_canvas, ui::Centre(400, 200), "below");
+    const auto front = AddButton(_canvas, ui::Centre(400, 200), "front");
+    TapAt(Screen(0, 0));
+    TapAt(Screen(0, 0));
+    EXPECT_EQ(_clicks["front"], 2);
+
+    front->Clicked().Subscribe([&] { front->Object().Destroy(); });
+    for (int taps = 0; taps < 3; ++taps)
+        TapAt(Screen(0, 0)), Advance(0.2);
+    EXPECT_EQ(_clicks["below"], 0);
+    TapAt(Screen(120, 0));
+    EXPECT_EQ(_clicks["below"], 1) << "elsewhere it is another tap";
+    Advance(0.4);
+    TapAt(Screen(0, 0));
+    EXPECT_EQ(_clicks["below"], 2);
 }
 
 TEST_F(PointersTest, APressThatIsInterruptedEndsWithoutAClick)

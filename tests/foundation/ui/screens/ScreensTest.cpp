@@ -136,6 +136,7 @@ TEST_F(ScreensTest, PopupsWaitForEachOther)
     EXPECT_TRUE(Sees("Silver"));
     EXPECT_TRUE(IsDark(_popups));
 
+    Advance(0.4); // a double tap would close only the first
     Tap(Popup()->Object().FindChild("close"));
     EXPECT_FALSE(_popups->IsPopupActive());
     EXPECT_FALSE(IsDark(_popups));
