@@ -57,7 +57,7 @@ void NetworkController::LoginRequest(const std::string& advertisementId, const s
                                      AnswerCallback<LoginResponseDTO> onComplete)
 {
     SendInTurn(_operations.Login, {{}, advertisementId, currentApplicationVersion, ToDTOs(changePowerUpsAmountsList)},
-         std::move(onComplete));
+               std::move(onComplete));
 }
 
 void NetworkController::DeleteUserAuthRequest(AnswerCallback<DeleteUserAuthResponseDTO> onComplete)
@@ -153,7 +153,7 @@ void NetworkController::ClaimPowerUpWithRewardedVideoRequest(
     AnswerCallback<ClaimPowerUpWithRewardedVideoResponseDTO> onComplete)
 {
     SendInTurn(_operations.ClaimPowerUpWithRewardedVideo, {{}, powerUpType, ToDTOs(changePowerUpsAmountsList)},
-         std::move(onComplete));
+               std::move(onComplete));
 }
 
 void NetworkController::GetWeeklyMinigameLeaderboardInfoRequest(
@@ -218,7 +218,7 @@ void NetworkController::SyncCrystalTransactionItemListRequest(
     AnswerCallback<SyncCrystalTransactionItemListResponseDTO> onComplete)
 {
     SendInTurn(_operations.SyncCrystalTransactionItemList, {{}, ToDTOs(crystalTransactionServerSyncItems)},
-         std::move(onComplete));
+               std::move(onComplete));
 }
 
 void NetworkController::SyncGoldTransactionItemListRequest(

@@ -50,7 +50,7 @@ void MinigameSolitaireCardLogicController::FlyThroughShuffle(Card card, bool isF
     if (card == PackDeck()->GetTopCard())
         flight.InsertCallback(gatherTime + gatherDuration, [card] { card->Object().SetAsLastSibling(); });
     else
-        flight.InsertCallback(returnTime, [this, card] { card->Object().SetSiblingIndex(solitaire::CardCount - 2); });
+        flight.InsertCallback(returnTime, [card] { card->Object().SetSiblingIndex(solitaire::CardCount - 2); });
     flight.Insert(returnTime,
                   MoveTo(card, card->Deck->GetCardPosition(card), _shuffleSequenceShuffleCardMovementDuration)
                       .SetEase(_shuffleSequenceShuffleCardMovementEase));
