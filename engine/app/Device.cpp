@@ -8,6 +8,7 @@
 
 #include "engine/core/Console.h"
 #include "engine/core/Format.h"
+#include "engine/core/LowerCase.h"
 
 namespace
 {
@@ -42,8 +43,7 @@ std::string TakeText(char* text)
 
 bool IsWebAddress(const std::string& address)
 {
-    std::string start = address.substr(0, 8);
-    std::transform(start.begin(), start.end(), start.begin(), [](unsigned char c) { return std::tolower(c); });
+    const std::string start = LowerCase(address.substr(0, 8));
     const auto isInvisible = [](unsigned char c) { return c <= ' ' || c == 127; };
     return (start.starts_with("http://") || start.starts_with("https://")) &&
            std::none_of(address.begin(), address.end(), isInvisible);

@@ -1,20 +1,9 @@
 // Advertisements, purchases, and what they bring in.
-#include <algorithm>
-#include <cctype>
-
 #include "backend/social/FacebookController.h"
+#include "engine/core/LowerCase.h"
 #include "services/analytics/AnalyticsController.h"
 #include "services/attribution/AppsFlyerController.h"
 #include "services/gameanalytics/GameAnalyticsController.h"
-
-namespace
-{
-std::string LowerCase(std::string text)
-{
-    std::transform(text.begin(), text.end(), text.begin(), [](unsigned char c) { return std::tolower(c); });
-    return text;
-}
-} // namespace
 
 void AnalyticsController::SendRewardedVideoShowLocationEvent(const std::string& location)
 {

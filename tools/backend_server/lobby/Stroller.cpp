@@ -1,7 +1,7 @@
 #include "tools/backend_server/lobby/Stroller.h"
 
+#include "engine/core/LowerCase.h"
 #include "engine/core/Random.h"
-#include "tools/backend_server/players/Player.h"
 #include "tools/backend_server/rules/PetMaker.h"
 
 namespace
@@ -81,7 +81,7 @@ std::string Stroller::Greeting(const std::string& name)
 
 std::string Stroller::Answer(const std::string& words)
 {
-    const std::string heard = " " + InLowerCase(words);
+    const std::string heard = " " + LowerCase(words);
     for (const auto& talk : Talks)
         for (const std::string& word : talk.Words)
             if (heard.find(word) != heard.npos)

@@ -1,6 +1,7 @@
 // The player's name, bests, gifts, power-ups and purchases.
 #include <algorithm>
 
+#include "engine/core/LowerCase.h"
 #include "tools/backend_server/operations/Operations.h"
 #include "tools/backend_server/rules/Crystals.h"
 #include "tools/backend_server/rules/DailyClaims.h"
@@ -26,10 +27,10 @@ struct NicknameAnswer : BaseAnswer
 
 NicknameAnswer SetNickname(const Caller& caller, const Nickname& request)
 {
-    const std::string wanted = InLowerCase(request.nickname);
+    const std::string wanted = LowerCase(request.nickname);
     const auto isTaken = [&](const Player& other)
     {
-        return &other != &caller.Me && InLowerCase(other.nickname) == wanted;
+        return &other != &caller.Me && LowerCase(other.nickname) == wanted;
     };
     if (wanted.empty())
         return MissingParameter;

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/core/LowerCase.h"
 #include "foundation/util/Serializer.h"
 #include "pets/offers/EggOffer.h"
 #include "tools/backend_server/operations/Operations.h"
@@ -37,7 +38,7 @@ PetAnswer ChangePetName(const Caller& caller, const PetRequest& request)
     PetDTO* const pet = caller.Me.FindPet(request.petId);
     if (!pet || request.petName.empty())
         return BadRequest;
-    const std::string wanted = InLowerCase(request.petName);
+    const std::string wanted = LowerCase(request.petName);
     const auto isTaken = [&](const PetDTO& other) { return &other != pet && other.nameLowerCase == wanted; };
     const auto hasTaken = [&](const Player& player)
     {

@@ -1,9 +1,9 @@
 #include "tools/backend_server/players/Player.h"
 
 #include <algorithm>
-#include <cctype>
 #include <limits>
 
+#include "engine/core/LowerCase.h"
 #include "tools/backend_server/wire/Encoding.h"
 
 namespace
@@ -14,12 +14,6 @@ auto* FindIn(Pets& pets, const std::string& petId)
     const auto found = std::ranges::find(pets, petId, &PetDTO::petId);
     return found == pets.end() ? nullptr : &*found;
 }
-}
-
-std::string InLowerCase(std::string text)
-{
-    std::transform(text.begin(), text.end(), text.begin(), [](unsigned char c) { return std::tolower(c); });
-    return text;
 }
 
 int32_t Sum(int32_t balance, int32_t change)
@@ -46,7 +40,7 @@ const PetDTO* Player::EquippedPet() const
 void Player::Own(PetDTO pet)
 {
     pet.userId = userId;
-    pet.nameLowerCase = InLowerCase(pet.name);
+    pet.nameLowerCase = LowerCase(pet.name);
     pets.push_back(std::move(pet));
 }
 

@@ -7,9 +7,6 @@
 #include "backend/records/PetDTO.h"
 #include "engine/data/Record.h"
 
-// Names are told apart by it.
-std::string InLowerCase(std::string text);
-
 // Never below 0, and never past what fits.
 int32_t Sum(int32_t balance, int32_t change);
 
@@ -105,7 +102,7 @@ struct Player
     PetDTO* FindPet(const std::string& petId);
     const PetDTO* EquippedPet() const;
     void Own(PetDTO pet);
-    // By how much each type has changed on the device. No amount goes below 0.
+    // By how much each type has changed on the device. Within a batch an amount may go below 0.
     void ChangePowerUps(const std::vector<PowerUpAmount>& changes);
     void ForgetAllButIdentity();
 

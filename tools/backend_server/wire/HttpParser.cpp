@@ -1,21 +1,15 @@
 #include "tools/backend_server/wire/HttpParser.h"
 
-#include <algorithm>
 #include <charconv>
 #include <sstream>
 
+#include "engine/core/LowerCase.h"
 #include "engine/core/Trimmed.h"
 
 namespace
 {
 constexpr size_t LongestHead = 64 * 1024;
 constexpr size_t LongestBody = 8 * 1024 * 1024;
-
-std::string LowerCase(std::string text)
-{
-    std::transform(text.begin(), text.end(), text.begin(), [](unsigned char c) { return std::tolower(c); });
-    return text;
-}
 
 bool ParseHead(const std::string& head, HttpRequest& into)
 {
