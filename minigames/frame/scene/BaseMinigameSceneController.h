@@ -193,9 +193,9 @@ private:
     void ShowRevivePopup();
     Routine StartGameAfterRevive();
     void EndGame(bool isGiveUpUsed, bool isReviveRefused);
-    Routine ShowResult(bool isGiveUpUsed, bool isReviveRefused);
 
     // Result.cpp
+    Routine ShowResult(bool isGiveUpUsed, bool isReviveRefused);
     void ShowCrystalPopup();
     void MultiplyCrystals(int totalCrystalAmount, int diffCrystalAmount);
     void ShowResultAfterInterstitial();
