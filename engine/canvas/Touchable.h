@@ -57,6 +57,8 @@ class ClickHandler
 public:
     virtual ~ClickHandler() = default;
     virtual void OnClick(const PointerEvent&) = 0; // released over the pressed element, never after a drag
+    // Cards on a table follow each other in one place: there the second tap may well mean the next one.
+    virtual bool IsPlayedWith() const { return false; }
 };
 class DragHandler
 {

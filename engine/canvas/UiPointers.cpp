@@ -53,7 +53,10 @@ bool IsSecondTapOnOther(const Touch& touch, const Ref<UiVisual>& element)
     if (Time::UnscaledNow() - last.time > LongestBreak ||
         Distance(touch.position, last.place) > LongestWay * Screen::Width())
         return false;
-    return !last.clicked || !element || FindHandler<ClickHandler>(element->Object()) != last.clicked;
+    const auto next = element ? FindHandler<ClickHandler>(element->Object()) : nullptr;
+    if (!next || !last.clicked)
+        return true;
+    return next != last.clicked && !(next->IsPlayedWith() && last.clicked->IsPlayedWith());
 }
 
 void LookBelowFingers()

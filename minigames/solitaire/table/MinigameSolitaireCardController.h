@@ -72,6 +72,7 @@ public:
     void OnPointerDown(const PointerEvent& pointer) override;
     void OnPointerUp(const PointerEvent&) override {}
     void OnClick(const PointerEvent& pointer) override;
+    bool IsPlayedWith() const override { return true; }
     bool WantsDrag(const PointerEvent&) override { return IsDraggable; }
     void OnDragBegin(const PointerEvent& pointer) override;
     void OnDrag(const PointerEvent& pointer) override;

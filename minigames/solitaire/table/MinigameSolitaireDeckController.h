@@ -53,6 +53,7 @@ public:
 
     void SetBackgroundImg(const std::string& name);
     void OnClick(const PointerEvent& pointer) override;
+    bool IsPlayedWith() const override { return true; }
 
 protected:
     void OnCreate() override;

@@ -41,6 +41,10 @@ protected:
                 stock.pop_back();
             }
         }
+        Put(table);
+    }
+    void Put(const solitaire::Table& table)
+    {
         _table->ArrangeCards(table);
         _game->_hintComponent->UpdateAvailableForDragCards();
         Frame();
@@ -135,6 +139,21 @@ TEST_F(SolitaireFingersTest, ADoubleTapPlaysOneCard)
         TapAt(place);
         EXPECT_EQ(_table->State(), expected);
     });
+}
+
+TEST_F(SolitaireFingersTest, OneCardAfterTheOtherIsTappedInOnePlace)
+{
+    solitaire::Table table;
+    for (int card = solitaire::CardCount - 1; card >= 0; --card)
+        table.decks[solitaire::WasteDeck].push_back({card, true});
+    Advance(0.5);
+    Put(table);
+    for (int left = solitaire::CardCount - 1; left > solitaire::CardCount - 10; --left)
+    {
+        TapAt(TouchPlaceOf(_table->WasteDeck()->GetTopCard()));
+        EXPECT_EQ(_table->WasteDeck()->CardsCount(), left);
+        Advance(0.25);
+    }
 }
 
 TEST_F(SolitaireFingersTest, ATapMaySlip)
