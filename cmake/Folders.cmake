@@ -193,6 +193,11 @@ folder(lobby USES lobby/hud lobby/world app/warnings services foundation/view fo
 
 # Puts all together: the only one that knows everybody. Its main.cpp makes the program.
 folder(game USES engine plugins foundation backend services economy app pets minigames menu lobby)
+# Rooms for the tests of the whole game.
+folder(game/puzzles  USES game)
+folder(game/arcade   USES game)
+folder(game/menu     USES game)
+folder(game/earnings USES game)
 
 # For tests only: any of them may use it.
 folder(engine/testing USES engine)

@@ -7,7 +7,7 @@
 #include "minigames/arcade/dunk/scene/MinigameDunkConstants.h"
 #include "minigames/arcade/dunk/scene/MinigameDunkGameplayController.h"
 #include "minigames/arcade/dunk/scene/MinigameDunkSceneController.h"
-#include "tests/game/ArcadeFixture.h"
+#include "tests/game/arcade/ArcadeFixture.h"
 
 class DunkTest : public ArcadeFixture
 {

@@ -2,7 +2,7 @@
 #include "minigames/arcade/memory/MinigameMemoryLevelGeneratorController.h"
 #include "minigames/arcade/memory/MinigameMemorySceneController.h"
 #include "minigames/arcade/memory/MinigameMemoryTimerController.h"
-#include "tests/game/ArcadeFixture.h"
+#include "tests/game/arcade/ArcadeFixture.h"
 
 class MemoryTest : public ArcadeFixture
 {

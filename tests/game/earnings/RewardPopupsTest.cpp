@@ -4,7 +4,7 @@
 #include "menu/popups/SettingsPopup.h"
 #include "menu/rewards/CrystalPopup.h"
 #include "menu/rewards/EarnPowerUpPopup.h"
-#include "tests/game/MinigameFixture.h"
+#include "tests/game/earnings/MinigameFixture.h"
 
 using RewardPopupsTest = MinigameFixture;
 

@@ -5,7 +5,7 @@
 #include "minigames/frame/powerups/MinigamePowerUpItemUI.h"
 #include "minigames/frame/revive/RevivePopup.h"
 #include "minigames/zazuzoz/scene/MinigameZazuzozSceneController.h"
-#include "tests/game/BlockPuzzleFixture.h"
+#include "tests/game/puzzles/BlockPuzzleFixture.h"
 
 using enum BlockPieceTypes;
 

@@ -5,7 +5,7 @@
 #include "minigames/frame/progress/MinigameProgressController.h"
 #include "minigames/frame/results/MinigameResultPage.h"
 #include "minigames/frame/scene/AdBreak.h"
-#include "tests/game/MinigameFixture.h"
+#include "tests/game/earnings/MinigameFixture.h"
 
 namespace
 {

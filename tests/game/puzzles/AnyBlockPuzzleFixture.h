@@ -1,6 +1,6 @@
 #pragma once
 #include "minigames/blockpuzzle/scene/BlockPuzzleOptions.h"
-#include "tests/game/BlockPuzzleFixture.h"
+#include "tests/game/puzzles/BlockPuzzleFixture.h"
 
 // For what is true in all three block puzzles.
 class AnyBlockPuzzleFixture : public BlockPuzzleFixture<BlockPuzzleSceneController>

@@ -2,7 +2,7 @@
 #include "menu/strip/MenuUIScroll.h"
 #include "pets/offers/ExclamationMarkController.h"
 #include "plugins/providers/ServiceJournal.h"
-#include "tests/game/MenuFixture.h"
+#include "tests/game/menu/MenuFixture.h"
 
 using MenuTest = MenuFixture;
 

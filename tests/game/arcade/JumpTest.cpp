@@ -1,7 +1,7 @@
 #include <algorithm>
 
 #include "minigames/arcade/jump/platforms/PlatformItems.h"
-#include "tests/game/JumpPlayer.h"
+#include "tests/game/arcade/JumpPlayer.h"
 
 class JumpTest : public JumpPlayer
 {

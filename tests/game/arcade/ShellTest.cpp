@@ -3,7 +3,7 @@
 #include "minigames/arcade/shell/MinigameShellCupShuffleController.h"
 #include "minigames/arcade/shell/MinigameShellSceneController.h"
 #include "pets/view/BasePetController.h"
-#include "tests/game/ArcadeFixture.h"
+#include "tests/game/arcade/ArcadeFixture.h"
 
 class ShellTest : public ArcadeFixture
 {

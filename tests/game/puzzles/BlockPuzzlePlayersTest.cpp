@@ -3,7 +3,7 @@
 #include "economy/PowerUpController.h"
 #include "minigames/frame/hud/MinigameGameplayUI.h"
 #include "minigames/frame/powerups/MinigamePowerUpItemUI.h"
-#include "tests/game/AnyBlockPuzzleFixture.h"
+#include "tests/game/puzzles/AnyBlockPuzzleFixture.h"
 
 // All block puzzles, played to the end by somebody patient, and for a minute by a child.
 class BlockPuzzlePlayersTest : public AnyBlockPuzzleFixture

@@ -7,7 +7,7 @@
 #include "minigames/arcade/flap/scene/MinigameFlapGameplayUI.h"
 #include "minigames/frame/powerups/MinigamePowerUpItemUI.h"
 #include "minigames/frame/powerups/MinigamePowerupSystemController.h"
-#include "tests/game/FlightFixture.h"
+#include "tests/game/arcade/FlightFixture.h"
 
 class FlightTest : public FlightFixture
 {

@@ -5,7 +5,7 @@
 #include "minigames/blockpuzzle/scene/BlockPuzzleOptions.h"
 #include "minigames/frame/bars/MinigameScoreBarUI.h"
 #include "minigames/frame/revive/RevivePopup.h"
-#include "tests/game/BlockPuzzleFixture.h"
+#include "tests/game/puzzles/BlockPuzzleFixture.h"
 
 using enum BlockPieceTypes;
 

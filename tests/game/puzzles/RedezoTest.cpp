@@ -2,7 +2,7 @@
 #include "minigames/blockpuzzle/scene/BlockPuzzleOptions.h"
 #include "minigames/redezo/board/RedezoBlocks.h"
 #include "minigames/redezo/scene/MinigameRedezoSceneController.h"
-#include "tests/game/BlockPuzzleFixture.h"
+#include "tests/game/puzzles/BlockPuzzleFixture.h"
 
 using enum BlockPieceTypes;
 

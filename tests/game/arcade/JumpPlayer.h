@@ -5,7 +5,7 @@
 #include "minigames/arcade/jump/scene/MinigameJumpGameplayController.h"
 #include "minigames/arcade/jump/scene/MinigameJumpLevelGeneratorController.h"
 #include "minigames/arcade/jump/scene/MinigameJumpSceneController.h"
-#include "tests/game/ArcadeFixture.h"
+#include "tests/game/arcade/ArcadeFixture.h"
 
 // Jump, and somebody who plays it with the arrow keys: always towards the highest platform that the jump reaches.
 class JumpPlayer : public ArcadeFixture

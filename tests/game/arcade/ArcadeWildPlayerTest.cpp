@@ -2,7 +2,7 @@
 #include <random>
 
 #include "engine/input/Input.h"
-#include "tests/game/ArcadeFixture.h"
+#include "tests/game/arcade/ArcadeFixture.h"
 
 // A child with the phone: two fingers that tap wherever something may be, while it tilts the phone and leaves the app.
 class ArcadeWildPlayerTest : public ArcadeFixture

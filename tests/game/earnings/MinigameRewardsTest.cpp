@@ -4,7 +4,7 @@
 #include "foundation/ui/screens/PageController.h"
 #include "foundation/ui/screens/PopupController.h"
 #include "menu/rewards/CrystalPopup.h"
-#include "tests/game/MinigameFixture.h"
+#include "tests/game/earnings/MinigameFixture.h"
 
 namespace
 {

@@ -1,6 +1,6 @@
 #include "menu/catalogue/GamesMenuPage.h"
 #include "menu/catalogue/GamesPage.h"
-#include "tests/game/MenuFixture.h"
+#include "tests/game/menu/MenuFixture.h"
 
 namespace
 {

@@ -1,5 +1,5 @@
 #include "minigames/blockpuzzle/feedback/BlockTutorialHand.h"
-#include "tests/game/AnyBlockPuzzleFixture.h"
+#include "tests/game/puzzles/AnyBlockPuzzleFixture.h"
 
 using enum BlockPieceTypes;
 
