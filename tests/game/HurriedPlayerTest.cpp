@@ -32,7 +32,7 @@ struct KnownPlayer
 int Seed()
 {
     const char* seed = std::getenv("SEED");
-    return seed ? std::atoi(seed) : 1;
+    return seed ? std::atoi(seed) : 6;
 }
 
 class HurriedPlayerTest : public OnlineGameFixture
@@ -130,17 +130,12 @@ protected:
         Wait(2);
     }
 
-    void EndTroubles()
+    // The back key leaves every screen, at the latest when the last time-outs are over.
+    void LeaveAllScreens()
     {
         _server.Spoil("");
         ConnectivityProbe::Set(true);
-        Wait(45); // for the last time-outs
-    }
-
-    // The back key leaves every screen, once nothing is awaited any more.
-    void LeaveAllScreens()
-    {
-        for (int i = 0; i < 10 && (IsAnyScreenShown() || FindActive<TestAd>()); ++i)
+        for (int i = 0; i < 40 && (IsAnyScreenShown() || FindActive<TestAd>()); ++i)
         {
             if (const auto ad = FindActive<TestAd>())
                 ad->OnCloseButtonClicked();
@@ -148,7 +143,7 @@ protected:
                 Tap(warning->_messageText);
             else
                 PressKey("Back");
-            Advance(1);
+            Wait(2);
         }
         EXPECT_FALSE(IsAnyScreenShown());
     }
@@ -202,9 +197,9 @@ TEST_F(HurriedPlayerTest, LosesNothingAndIsNeverStuck)
             menu->SetCurrentMenuPage(static_cast<MenuPages>(visit - 2));
         for (int i = 0; i < 40; ++i)
             DoAnything();
+        LeaveAllScreens();
     }
-    EndTroubles();
-    LeaveAllScreens();
+    Wait(45); // for answers that nobody waits for any more
     GoToMenu();
     LeaveAllScreens();
     ExpectMenuToWork();
