@@ -14,6 +14,7 @@ namespace
 constexpr double LongestOverlap = 0.25; // of two thumbs that take turns
 // Of a double tap: between lifting the finger and its coming back.
 constexpr double LongestBreak = 0.3;
+constexpr double LongestSeries = 0.7; // then a finger that goes on tapping means what it sees
 constexpr float LongestWay = 0.05f; // of the screen's width
 
 struct Finger
@@ -29,7 +30,8 @@ struct LastClick
 {
     Ref<ClickHandler> clicked;
     Vector2 place;
-    double time = -LongestBreak;
+    double time = -LongestSeries;
+    double lastTap = 0; // of the same series
 };
 
 struct State
@@ -50,7 +52,8 @@ Finger* Find(int touchId)
 bool IsSecondTapOnOther(const Touch& touch, const Ref<UiVisual>& element)
 {
     const LastClick& last = s_state.lastClick;
-    if (Time::UnscaledNow() - last.time > LongestBreak ||
+    const double now = Time::UnscaledNow();
+    if (now - last.lastTap > LongestBreak || now - last.time > LongestSeries ||
         Distance(touch.position, last.place) > LongestWay * Screen::Width())
         return false;
     const auto next = element ? FindHandler<ClickHandler>(element->Object()) : nullptr;
@@ -75,7 +78,7 @@ void LookBelowFingers()
         if (touch.phase == TouchPhase::Began && IsSecondTapOnOther(touch, element))
         {
             finger.pressed = nullptr;
-            s_state.lastClick.time = Time::UnscaledNow(); // nor is a third one
+            s_state.lastClick.lastTap = Time::UnscaledNow(); // nor is a third one
         }
     }
     s_state.fingers = std::move(fingers);
@@ -132,7 +135,7 @@ void UiPointers::Step()
         else if (held->Presses(finger.pressed))
             finger.pressed = nullptr; // two fingers on one button press it once
         if (held && held->HasClicked())
-            s_state.lastClick = {held->Clicked(), touch.position, Time::UnscaledNow()};
+            s_state.lastClick = {held->Clicked(), touch.position, Time::UnscaledNow(), Time::UnscaledNow()};
         if (held && !held->HasEnded())
             s_state.held = std::move(held);
     }

@@ -201,14 +201,22 @@ TEST_F(PointersTest, ADoubleTapConcernsOneThing)
     EXPECT_EQ(_clicks["front"], 2);
 
     front->Clicked().Subscribe([&] { front->Object().Destroy(); });
-    for (int taps = 0; taps < 3; ++taps)
-        TapAt(Screen(0, 0)), Advance(0.2);
+    const auto tapOn = [this](int taps)
+    {
+        for (; taps > 0; --taps)
+            TapAt(Screen(0, 0)), Advance(0.2);
+    };
+    tapOn(3);
     EXPECT_EQ(_clicks["below"], 0);
     TapAt(Screen(120, 0));
     EXPECT_EQ(_clicks["below"], 1) << "elsewhere it is another tap";
     Advance(0.4);
     TapAt(Screen(0, 0));
     EXPECT_EQ(_clicks["below"], 2);
+
+    const auto next = AddButton(_canvas, ui::Centre(400, 200), "next");
+    tapOn(6);
+    EXPECT_GT(_clicks["next"], 0) << "who goes on tapping means what is to be seen";
 }
 
 TEST_F(PointersTest, APressThatIsInterruptedEndsWithoutAClick)
