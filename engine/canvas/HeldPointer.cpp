@@ -28,22 +28,31 @@ Ref<Handler> FindHandler(const Ref<UiVisual>& element)
 }
 } // namespace
 
-HeldPointer::HeldPointer(const Touch& touch, const Ref<UiVisual>& pressed)
+HeldPointer::HeldPointer(const Touch& touch, const Ref<UiVisual>& pressed, bool mayPress)
     : _touch(touch), _start(touch.start), _drag(FindHandler<DragHandler>(pressed))
 {
+    const auto press = FindHandler<PressHandler>(pressed);
+    if (!mayPress && IsDraggedItself(press))
+        _drag = nullptr;
     bool isCaught = false;
     if (_drag)
         World::RunGuarded([&] { isCaught = _drag->Catch(); }, &ComponentOf(_drag));
-    if (isCaught)
+    if (isCaught || !mayPress)
         return;
     _click = FindHandler<ClickHandler>(pressed);
-    _press = FindHandler<PressHandler>(pressed);
+    _press = press;
     Tell(_press, &PressHandler::OnPointerDown);
 }
 
-bool HeldPointer::Presses(const Ref<UiVisual>& element) const
+bool HeldPointer::Holds(const Ref<UiVisual>& element) const
 {
-    return FindHandler<PressHandler>(element) == _press;
+    return (_press && FindHandler<PressHandler>(element) == _press) || (_click && FindHandler<ClickHandler>(element) == _click);
+}
+
+// As a slider or a card is, unlike a list.
+bool HeldPointer::IsDraggedItself(const Ref<PressHandler>& press) const
+{
+    return press && _drag && &ComponentOf(press).Object() == &ComponentOf(_drag).Object();
 }
 
 void HeldPointer::Step(const Touch& touch, const Ref<UiVisual>& elementBelow)
@@ -53,7 +62,7 @@ void HeldPointer::Step(const Touch& touch, const Ref<UiVisual>& elementBelow)
     if (touch.phase == TouchPhase::Cancelled)
         return Cancel();
 
-    const bool isOver = Presses(elementBelow);
+    const bool isOver = FindHandler<PressHandler>(elementBelow) == _press;
     if (_press && isOver != std::exchange(_isOver, isOver))
         World::RunGuarded([&] { _press->OnPointerOver(isOver); }, &ComponentOf(_press));
 
@@ -105,8 +114,7 @@ void HeldPointer::Drag()
         }
         _isDragging = true;
         _click = nullptr;
-        // Whoever is dragged itself, as a slider is, stays pressed.
-        if (_press && &ComponentOf(_press).Object() != &ComponentOf(_drag).Object())
+        if (!IsDraggedItself(_press)) // else it stays pressed
             EndPress();
         Tell(_drag, &DragHandler::OnDragBegin);
     }

@@ -6,12 +6,13 @@
 class HeldPointer
 {
 public:
-    HeldPointer(const Touch& touch, const Ref<UiVisual>& pressed);
+    // One that may not press can still scroll what it came down on.
+    HeldPointer(const Touch& touch, const Ref<UiVisual>& pressed, bool mayPress);
 
     int Id() const { return _touch.id; }
     bool HasClicked() const { return _hasClicked; }
     const Ref<ClickHandler>& Clicked() const { return _clicked; } // it may have gone with its click
-    bool Presses(const Ref<UiVisual>& element) const;
+    bool Holds(const Ref<UiVisual>& element) const; // as what it presses or would click
     void Step(const Touch& touch, const Ref<UiVisual>& elementBelow);
     void Cancel();
 
@@ -19,6 +20,7 @@ public:
     bool HasEnded() const { return !_press && !_click && !_drag; }
 
 private:
+    bool IsDraggedItself(const Ref<PressHandler>& press) const;
     void ForgetWhoHasGone();
     void Drag();
     bool IsDragWanted() const;

@@ -24,6 +24,7 @@ struct Finger
     // Where it came down, until that is held, and when.
     Ref<UiVisual> pressed;
     double pressedAt = 0;
+    bool isSecondTap = false; // meant for another element: it presses nothing
 };
 
 struct LastClick
@@ -77,7 +78,7 @@ void LookBelowFingers()
         finger.elementBelow = element;
         if (touch.phase == TouchPhase::Began && IsSecondTapOnOther(touch, element))
         {
-            finger.pressed = nullptr;
+            finger.isSecondTap = true;
             s_state.lastClick.lastTap = Time::UnscaledNow(); // nor is a third one
         }
     }
@@ -90,10 +91,11 @@ std::optional<HeldPointer> Hold(const Touch& touch, Finger& finger)
     const auto pressed = std::exchange(finger.pressed, nullptr);
     if (!pressed || touch.phase == TouchPhase::Cancelled || Time::UnscaledNow() - finger.pressedAt > LongestOverlap)
         return {};
-    if (UiPointers::ElementAt(touch.start) != pressed)
-        return {};
+    // What it wanted to press may have scrolled away below it.
+    const auto elementAtStart = UiPointers::ElementAt(touch.start);
+    const bool mayPress = !finger.isSecondTap && elementAtStart == pressed;
     const auto elementBelow = finger.elementBelow;
-    std::optional<HeldPointer> held(std::in_place, touch, pressed);
+    std::optional<HeldPointer> held(std::in_place, touch, elementAtStart, mayPress);
     if (touch.phase != TouchPhase::Began)
         held->Step(touch, elementBelow);
     return held;
@@ -132,7 +134,7 @@ void UiPointers::Step()
             held = Hold(touch, finger);
         else if (held->Id() == touch.id)
             held->Step(touch, Ref(finger.elementBelow));
-        else if (held->Presses(finger.pressed))
+        else if (held->Holds(finger.pressed))
             finger.pressed = nullptr; // two fingers on one button press it once
         if (held && held->HasClicked())
             s_state.lastClick = {held->Clicked(), touch.position, Time::UnscaledNow(), Time::UnscaledNow()};

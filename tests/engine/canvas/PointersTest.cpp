@@ -214,7 +214,7 @@ TEST_F(PointersTest, ADoubleTapConcernsOneThing)
     TapAt(Screen(0, 0));
     EXPECT_EQ(_clicks["below"], 2);
 
-    const auto next = AddButton(_canvas, ui::Centre(400, 200), "next");
+    AddButton(_canvas, ui::Centre(400, 200), "next");
     tapOn(6);
     EXPECT_GT(_clicks["next"], 0) << "who goes on tapping means what is to be seen";
 }

@@ -87,3 +87,27 @@ TEST_F(ScrollViewTest, WhatIsClippedTakesNoTouches)
     TapAt({540, 480});
     EXPECT_EQ(_clicked, std::vector{4});
 }
+
+TEST_F(ScrollViewTest, TwoThumbsFlickInTurn)
+{
+    PressAt({340, 700}, 0);
+    MoveFinger({340, 800}, 0);
+    PressAt({740, 700}, 1); // a moment before the first one is lifted
+    MoveFinger({340, 1000}, 0);
+    ReleaseAt({340, 1000}, 0);
+    MoveFinger({740, 730}, 1);
+    const float caught = Place();
+    MoveFinger({740, 930}, 1);
+    EXPECT_NEAR(Place(), caught + 200, 1);
+    ReleaseAt({740, 930}, 1);
+    EXPECT_TRUE(_clicked.empty());
+}
+
+TEST_F(ScrollViewTest, ScrollsRightAfterATap)
+{
+    const Vector2 edge = PlaceOf(_buttons[2]) + Vector2{0, -90};
+    TapAt(edge);
+    Drag(edge - Vector2{0, 20}, edge + Vector2{0, 280}, 0.1); // begins on the next button
+    EXPECT_GT(Place(), 200);
+    EXPECT_EQ(_clicked, std::vector{2});
+}
