@@ -16,7 +16,7 @@ Vector3 InScreenWidths(const Touch& touch)
 
 void InputController::OnUpdate()
 {
-    ForgetSpentFinger();
+    ForgetSpentFingers();
     if (Input::Touches().empty())
         return;
 
@@ -24,11 +24,14 @@ void InputController::OnUpdate()
         FollowTouch(Touch(FollowedTouch()));
 }
 
-void InputController::ForgetSpentFinger()
+void InputController::ForgetSpentFingers()
 {
-    const auto isStillThere = [this](const Touch& touch) { return touch.id == _spentFinger && !touch.HasEnded(); };
-    if (std::ranges::none_of(Input::Touches(), isStillThere))
-        _spentFinger.reset();
+    const auto hasGone = [](int finger)
+    {
+        const auto isStillThere = [finger](const Touch& touch) { return touch.id == finger && !touch.HasEnded(); };
+        return std::ranges::none_of(Input::Touches(), isStillThere);
+    };
+    std::erase_if(_spentFingers, hasGone);
 }
 
 const Touch& InputController::FollowedTouch() const
@@ -53,7 +56,7 @@ void InputController::FollowTouch(const Touch& touch)
     case TouchPhase::Stationary:
         if (_isTouchDown)
             DragTouch(touch);
-        else if (_takesEarlyTouches && touch.id != _spentFinger && !UiPointers::BeganOverUi(touch.id))
+        else if (_takesEarlyTouches && !_spentFingers.contains(touch.id) && !UiPointers::BeganOverUi(touch.id))
             BeginTouch(touch);
         break;
     case TouchPhase::Ended:
@@ -103,7 +106,7 @@ void InputController::CancelTouch()
 {
     if (!std::exchange(_isTouchDown, false))
         return;
-    _spentFinger = _followedFinger;
+    _spentFingers.insert(_followedFinger);
     _touchTotalDragDelta = {};
     OnTouchCancelled.Raise();
 }

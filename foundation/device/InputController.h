@@ -1,6 +1,6 @@
 #pragma once
 #include <functional>
-#include <optional>
+#include <set>
 
 #include "engine/core/Event.h"
 #include "engine/input/Collider.h"
@@ -42,14 +42,14 @@ protected:
     void OnAppPause(bool isPaused) override;
 
 private:
-    void ForgetSpentFinger();
+    void ForgetSpentFingers();
     void FollowTouch(const Touch& touch);
     void BeginTouch(const Touch& touch);
     void DragTouch(const Touch& touch);
 
     int _followedFinger = 0;
     bool _isTouchDown = false;
-    std::optional<int> _spentFinger; // its touch was cancelled, though it is still there
+    std::set<int> _spentFingers; // their touches were cancelled, though they are still there
     Vector3 _touchPreviousPos;
     Vector3 _touchTotalDragDelta;
 };

@@ -136,6 +136,20 @@ TEST_F(InputControllerTest, ACancelledTouchDoesNotBeginAgain)
     EXPECT_EQ(TakeEvents(), "up ") << "the first finger is still there, but what it held has gone back";
 }
 
+TEST_F(InputControllerTest, ARestingThumbStaysUnheardWhenTheBoardIsFreeAgain)
+{
+    _input->_takesEarlyTouches = true;
+    PressAt({200, 960});
+    PressAt({540, 960}, 1);
+    _input->CancelTouch(); // a move begins, and nobody may disturb it
+    _input->SetInputDetectionStatus(false);
+    ReleaseAt({540, 960}, 1);
+    TakeEvents();
+    _input->SetInputDetectionStatus(true);
+    Frames(2);
+    EXPECT_EQ(TakeEvents(), "");
+}
+
 TEST_F(InputControllerTest, GoingAwayEndsTheTouchOnce)
 {
     PressAt({540, 960});
