@@ -62,6 +62,7 @@ void BlockPuzzleSceneController::OnTutorialCompleted()
 void BlockPuzzleSceneController::RegisterEvents()
 {
     BaseMinigameSceneController::RegisterEvents();
+    _isMatchClearingStarted = false; // of a clear with which the game was lost, nobody heard the end
     auto& hand = *PieceMatchController;
     const auto take = [this] { PieceMatchController->StartMovePiece(InputController->FollowedTouch()); };
     HearWhilePlaying(InputController->OnTouchDown.Subscribe(this, take));

@@ -203,6 +203,25 @@ TEST_F(ZazuzozTest, ARevivedGameGetsPiecesThatHelp)
     EXPECT_EQ(stored->OccuredAssistCount, 1);
 }
 
+TEST_F(ZazuzozTest, AMagnetWorksAfterALossWithAClear)
+{
+    std::vector<std::string> rows;
+    for (int row = 0; row < ZazuzozMatches::Size; ++row)
+        rows.push_back(row % 2 == 0 ? "#.#.#.#.#" : ".#.#.#.#.");
+    rows[4] = "####.####";
+    StartAndArrive();
+    Player().IncreaseMinigameTotalPlayCount();
+    Open(Saved(rows, {SingleBlock, Square2x2Blocks}));
+    Player().SetPowerUpAmount(PowerUpTypes::Type2, 1);
+    Drop(0, {4, 4});
+    Advance(3);
+    ASSERT_TRUE(_game->IsGameFinished());
+    FindActive<RevivePopup>()->OnReviveButtonClicked();
+    Advance(3);
+    Use(PowerUpTypes::Type2);
+    EXPECT_EQ(PowerUps(PowerUpTypes::Type2), 0);
+}
+
 TEST_F(ZazuzozTest, ANewPlayerBeginsWithThreeLessons)
 {
     OpenNewGame();
