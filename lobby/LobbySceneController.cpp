@@ -155,7 +155,8 @@ void LobbySceneController::LookForGameServer()
     if (std::exchange(_isLookingForServer, true))
         return;
     _isLinked = false;
-    StartRoutine(InvokeActionAfterGetAppropriateGameServerAvailable([this] { PrepareGameServer(); }));
+    _search.Stop(); // Requests may have been cancelled before there was one.
+    _search = StartRoutine(InvokeActionAfterGetAppropriateGameServerAvailable([this] { PrepareGameServer(); }));
 }
 
 Routine LobbySceneController::InvokeActionAfterGetAppropriateGameServerAvailable(Callback<> action)

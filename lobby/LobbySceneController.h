@@ -78,6 +78,7 @@ private:
     bool _isGamePaused = false;
     bool _isLookingForServer = false;
     bool _isLinked = false;
+    RoutineHandle _search;
     float _landVolume = 0; // decibels
     Tween _setLandAudioMuteStatusFadeTween;
     RoutineHandle _birdCalls;

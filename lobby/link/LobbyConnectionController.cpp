@@ -61,7 +61,8 @@ std::string LobbyConnectionController::ReasonForSilence() const
 void LobbyConnectionController::ReconnectAfter(BackOff& failures)
 {
     failures.OnFailed();
-    After(failures.WaitTime(), [this] { ReconnectToUdp(); });
+    _searchForLink.Stop();
+    _searchForLink = After(failures.WaitTime(), [this] { ReconnectToUdp(); });
 }
 
 void LobbyConnectionController::ReconnectToUdp()
@@ -77,6 +78,13 @@ void LobbyConnectionController::RestartGame()
         return;
     StopHeartbeat();
     ControllerManager::Instance->RestartGame();
+}
+
+// What else was to begin a search has it now; later it would end the new link.
+void LobbyConnectionController::OnConnectLobbyStart()
+{
+    _searchForLink.Stop();
+    _searchForChat.Stop();
 }
 
 void LobbyConnectionController::OnJoinLobbyComplete(bool isSuccess)

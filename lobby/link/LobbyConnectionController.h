@@ -26,7 +26,7 @@ public:
     void RestartGame();
 
     // What happens on the way to the server and back.
-    void OnConnectLobbyStart() { _searchForChat.Stop(); }
+    void OnConnectLobbyStart();
     void OnConnectLobbyComplete(bool) {}
     void OnJoinLobbyStart() {}
     void OnJoinLobbyComplete(bool isSuccess);
@@ -62,6 +62,7 @@ private:
     BackOff _messageFailures;
     BackOff _chatFailures;
     RoutineHandle _untilChatLasts;
+    RoutineHandle _searchForLink;
     RoutineHandle _searchForChat;
     int _udpLastMessageReceiveTimestamp = 0;
     double _lastApplicationPauseTimestamp = 0; // real seconds since the app started

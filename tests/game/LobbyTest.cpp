@@ -76,6 +76,16 @@ TEST_F(LobbyTest, FailedLookupsWaitLonger)
     EXPECT_EQ(_server.Requests("matchmaker/getAppropriateGameServer").size(), 4u);
 }
 
+TEST_F(LobbyTest, ASearchThatIsCancelledWhileItWaitsBeginsAnewAlone)
+{
+    ConnectivityProbe::Set(false);
+    EnterLobby();
+    ControllerManager::Instance->NetworkController->CancelRequests();
+    ConnectivityProbe::Set(true);
+    ASSERT_TRUE(WaitFor([this] { return Find<ChatUserController>()->HasJoined(); }));
+    EXPECT_EQ(_server.Requests("matchmaker/getAppropriateGameServer").size(), 1u);
+}
+
 TEST_F(LobbyTest, ComesBackWithTheServer)
 {
     EnterLobby();

@@ -98,6 +98,17 @@ TEST_F(LobbyLink, RefusedJoinsAreRepeatedLaterAndLater)
     }
 }
 
+TEST_F(LobbyLink, ANewLinkIsntEndedByAnOlderFailure)
+{
+    _watch->OnJoinLobbyComplete(false);
+    _watch->OnJoinLobbyComplete(false);
+    _watch->OnConnectLobbyStart(); // the chat's search was faster
+    _watch->OnJoinLobbyComplete(true);
+    Advance(3);
+    EXPECT_EQ(_searches, 0);
+    EXPECT_TRUE(_udp->IsConnectedToLobbyUdpServer());
+}
+
 TEST_F(LobbyLink, AClosedChatIsLookedForLaterAndLaterUntilOneLasts)
 {
     for (const double wait : {1, 1, 2, 3, 4, 6, 8, 8})
