@@ -69,15 +69,16 @@ void EggInfoPopup::OnOpenEggResponse(ReturnCodes returnCode, const OpenEggRespon
     SetWaiting(false);
     if (returnCode != ReturnCodes::OK || !answer || !answer->pet)
         return ShowInfoText("Purchase Failed");
-    ShowOpenEggPage(answer->pet);
+    ShowOpenEggPage(*answer);
     ClosePopup(true, _onClose);
 }
 
-void EggInfoPopup::ShowOpenEggPage(const SharedPet& pet)
+// It may be an earlier egg, of another kind, whose answer got lost.
+void EggInfoPopup::ShowOpenEggPage(const OpenEggResponseDTO& answer)
 {
     OpenEggPageArgs args;
-    args.PetEggType = _petEggType;
-    args.PetData = pet;
+    args.PetEggType = answer.petEggType;
+    args.PetData = answer.pet;
     args.OnPageClose = [onClose = _onOpenEggPageClose] { SafeInvoke(onClose); };
     ControllerManager::Instance->PageController->ShowOpenEggPage(std::move(args));
 }

@@ -41,7 +41,7 @@ private:
     void ArrangeLook();
     void RequestEgg();
     void OnOpenEggResponse(ReturnCodes returnCode, const OpenEggResponseDTO* answer);
-    void ShowOpenEggPage(const SharedPet& pet);
+    void ShowOpenEggPage(const OpenEggResponseDTO& answer);
     void SetWaiting(bool isWaiting);
     void ShowInfoText(const std::string& text);
 

@@ -23,8 +23,13 @@ class WaitingBackEnd : public NetworkController
 {
 public:
     int RequestCount = 0;
+    PetEggTypes AnsweredEgg = PetEggTypes::Bronze;
 
-    void OpenEggRequest(PetEggTypes, AnswerCallback<OpenEggResponseDTO> onComplete) override { Wait(_egg, onComplete); }
+    void OpenEggRequest(PetEggTypes petEggType, AnswerCallback<OpenEggResponseDTO> onComplete) override
+    {
+        AnsweredEgg = petEggType;
+        Wait(_egg, onComplete);
+    }
     void ChangePetNameRequest(const std::string&, const std::string&,
                               AnswerCallback<ChangePetNameResponseDTO> onComplete) override
     {
@@ -38,6 +43,7 @@ public:
     void AnswerEgg(ReturnCodes code, SharedPet pet, int crystals = 0, int collected = 0)
     {
         OpenEggResponseDTO answer;
+        answer.petEggType = AnsweredEgg;
         answer.pet = std::move(pet);
         answer.coinAmount = crystals;
         answer.collectedCoinAmount = collected;

@@ -154,6 +154,12 @@ TEST_F(OperationsTest, BooksAPurchaseOnce)
     EXPECT_EQ(All(login, "isAdsRemoved"), "true");
     EXPECT_EQ(All(login, "coinAmount"), "2000");
     EXPECT_EQ(All(login, "totalPaymentInUsd"), "1.99");
+
+    // The device reports it again for whoever plays there next.
+    Register("ben");
+    const std::string answer = Ask("store/reportPurchase", purchase);
+    EXPECT_EQ(All(answer, "wasBooked"), "true");
+    EXPECT_EQ(All(answer, "coinAmount"), "0");
 }
 
 TEST_F(OperationsTest, PutsThePlayerAmongInventedOnes)

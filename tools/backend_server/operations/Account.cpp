@@ -173,7 +173,9 @@ PurchaseAnswer ReportPurchase(const Caller& caller, const Purchase& request)
     if (request.transactionId.empty() || product == std::end(Products))
         return BadRequest;
     PurchaseAnswer answer;
-    answer.wasBooked = std::ranges::find(player.transactionIds, request.transactionId) != player.transactionIds.end();
+    // Maybe for the player who had the device before.
+    answer.wasBooked = caller.All.Find([&](const Player& buyer)
+    { return std::ranges::find(buyer.transactionIds, request.transactionId) != buyer.transactionIds.end(); });
     if (!answer.wasBooked)
         Book(player, request, *product);
     answer.coinAmount = player.crystals;

@@ -81,6 +81,17 @@ TEST_F(EggInfoPopupTest, ExactlyThePriceBuys)
     EXPECT_EQ(_events, "popup closed page closed");
 }
 
+TEST_F(EggInfoPopupTest, AnEarlierEggHatchesAsWhatItIs)
+{
+    _user->SetCrystal(100'000);
+    ShowPopup(PetEggTypes::Gold);
+    Tap("100.000");
+    _network->AnsweredEgg = PetEggTypes::Bronze;
+    _network->AnswerEgg(ReturnCodes::OK, MakePet(1));
+    Frame();
+    EXPECT_EQ(Find<HatchedPage>()->Args.PetEggType, PetEggTypes::Bronze);
+}
+
 TEST_F(EggInfoPopupTest, ALateAnswerLeavesTheNewHalfDayAlone)
 {
     for (const int halfDays : {0, 1})
