@@ -12,6 +12,7 @@
 #include "engine/scene/World.h"
 #include "foundation/ui/screens/AnyScreen.h"
 #include "menu/strip/MenuUI.h"
+#include "minigames/frame/boards/MinigameResultPopup.h"
 #include "services/advertising/provider/TestAd.h"
 #include "tests/game/OnlineGameFixture.h"
 
@@ -130,7 +131,7 @@ protected:
         Wait(2);
     }
 
-    // The back key leaves every screen, at the latest when the last time-outs are over.
+    // The back key leaves every screen but a game's result, at the latest when the last time-outs are over.
     void LeaveAllScreens()
     {
         _server.Spoil("");
@@ -141,6 +142,8 @@ protected:
                 ad->OnCloseButtonClicked();
             else if (const auto warning = FindActive<NoConnectionWarning>())
                 Tap(warning->_messageText);
+            else if (const auto result = FindActive<MinigameResultPopup>())
+                Tap(result->_nextButton);
             else
                 PressKey("Back");
             Wait(2);
