@@ -43,13 +43,15 @@ const Touch& InputController::FollowedTouch() const
 
 void InputController::FollowTouch(const Touch& touch)
 {
+    const auto isOneBefore = [&](const Touch& other)
+    { return other.id == _followedFinger && other.id != touch.id && other.phase != TouchPhase::Ended; };
     switch (touch.phase)
     {
     case TouchPhase::Began:
-        if (Input::Touches().size() > 1)
-            CancelTouch(); // of the finger before it
+        if (std::ranges::any_of(Input::Touches(), isOneBefore))
+            CancelTouch();
         if (_isTouchDown)
-            SimulateTouchUp(); // its end came while detection was off
+            SimulateTouchUp(); // of one that was lifted just now, or while detection was off
         BeginTouch(touch);
         break;
     case TouchPhase::Moved:

@@ -78,6 +78,18 @@ TEST_F(InputControllerTest, ARestingThumbMakesNoGameDeaf)
     }
 }
 
+TEST_F(InputControllerTest, AFingerThatIsLiftedAsTheNextOneComesWasNotCancelled)
+{
+    PressAt({200, 960});
+    Input::Release(0, {200, 960});
+    PressAt({540, 960}, 1);
+    EXPECT_EQ(TakeEvents(), "down up down ");
+
+    Input::CancelTouches();
+    PressAt({200, 960}, 2);
+    EXPECT_EQ(TakeEvents(), "cancelled down ");
+}
+
 TEST_F(InputControllerTest, ASwipeWithinOneLongFrameIsDragged)
 {
     PressAt({540, 960});
