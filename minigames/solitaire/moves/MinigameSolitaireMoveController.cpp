@@ -43,6 +43,7 @@ void MinigameSolitaireMoveController::ExecuteResetPackMove()
 
 void MinigameSolitaireMoveController::ExecuteShuffleMove()
 {
+    _cardLogicComponent->LandFlyingCards();
     if (!IsMoveExecutionAvailable())
         return;
     if (!_cardLogicComponent->PackDeck()->HasCards())

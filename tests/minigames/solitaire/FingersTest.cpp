@@ -126,6 +126,22 @@ TEST_F(SolitaireFingersTest, EveryPressOfUndoTakesAMoveBack)
     });
 }
 
+TEST_F(SolitaireFingersTest, AShuffleNeedNotWaitForTheLastCard)
+{
+    _game->_shuffleButton->SetActive(true);
+    OnManyTables([this](const Move& first)
+    {
+        if (!_table->PackDeck()->HasCards())
+            return;
+        TapAt(PlaceOfCard(first));
+        Frames(Any(12));
+        const int steps = Steps();
+        Tap(*_game->_shuffleButton);
+        EXPECT_EQ(Steps(), steps + 1);
+        _table->UpdatePositionAllDeckArray(); // ends it
+    });
+}
+
 TEST_F(SolitaireFingersTest, ADoubleTapPlaysOneCard)
 {
     OnManyTables([this](const Move& move)
