@@ -53,7 +53,7 @@ Finger* Find(int touchId)
 bool IsSecondTapOnOther(const Touch& touch, const Ref<UiVisual>& element)
 {
     const LastClick& last = s_state.lastClick;
-    const double now = Time::UnscaledNow();
+    const double now = Time::UnscaledNow() - Time::UnscaledDelta(); // it has come since then: what opens may take long
     if (now - last.lastTap > LongestBreak || now - last.time > LongestSeries ||
         Distance(touch.position, last.place) > LongestWay * Screen::Width())
         return false;

@@ -1,3 +1,4 @@
+#include "engine/input/Input.h"
 #include "engine/render/Screen.h"
 #include "engine/testing/UiFixture.h"
 
@@ -217,6 +218,19 @@ TEST_F(PointersTest, ADoubleTapConcernsOneThing)
     AddButton(_canvas, ui::Centre(400, 200), "next");
     tapOn(6);
     EXPECT_GT(_clicks["next"], 0) << "who goes on tapping means what is to be seen";
+}
+
+TEST_F(PointersTest, ADoubleTapStaysOneWhileASlowDeviceOpensAPage)
+{
+    AddButton(_canvas, ui::Centre(400, 200), "front")->Clicked().Subscribe([this]
+    {
+        AddButton(_canvas, ui::Centre(400, 200), "page");
+    });
+    TapAt(Screen(0, 0));
+    Input::Press(0, Screen(0, 0));
+    Frame(0.5);
+    ReleaseAt(Screen(0, 0));
+    EXPECT_EQ(_clicks["page"], 0);
 }
 
 TEST_F(PointersTest, APressThatIsInterruptedEndsWithoutAClick)
