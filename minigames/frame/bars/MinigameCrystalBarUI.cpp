@@ -35,6 +35,9 @@ void MinigameCrystalBarUI::OnCreate()
     _dailyLimitController->IsDailyLimitFinished(); // a new period may have begun
     SetDailyLimitCollectedCrystalCount(_userController->GetCollectedCrystalAmount());
     WriteCrystalCount(_collectedCrystalCount);
+    // Of the new period's crystals, only those of this game are there yet.
+    _dailyLimitController->OnDailyLimitFinish.Subscribe(
+        this, [this] { SetDailyLimitCollectedCrystalCount(_collectedCrystalCount); });
 }
 
 void MinigameCrystalBarUI::SetCrystalCount(int collectedCrystalCount)

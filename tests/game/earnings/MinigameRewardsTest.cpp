@@ -63,6 +63,27 @@ TEST_F(MinigameRewardsTest, CrystalsStopAtTheDaysLimit)
     ConnectivityProbe::UseSystem();
 }
 
+TEST_F(MinigameRewardsTest, TheBarBeginsAnewWithTheHalfDay)
+{
+    StartGame();
+    Player().SetCollectedCrystalAmount(990);
+    OpenAnew();
+    const auto shown = [this]
+    {
+        Advance(2);
+        const std::string text = _game->MinigameCrystalBarUI->_dailyLimitProgressText->GetText();
+        return text.substr(0, text.find('<'));
+    };
+    _game->IncreaseEarnedCrystalAmount(10, {});
+    EXPECT_EQ(shown(), "1000");
+
+    ConnectivityProbe::Set(true);
+    Player().SetCollectCrystalNextResetTimestamp(1);
+    _game->IncreaseEarnedCrystalAmount(12, {});
+    EXPECT_EQ(shown(), "22");
+    ConnectivityProbe::UseSystem();
+}
+
 // Of 1000 a half day.
 TEST_F(MinigameRewardsTest, NoMoreCrystalsAreOfferedThanCanBeCollected)
 {
