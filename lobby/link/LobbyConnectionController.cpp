@@ -61,8 +61,8 @@ std::string LobbyConnectionController::ReasonForSilence() const
 void LobbyConnectionController::ReconnectAfter(BackOff& failures)
 {
     failures.OnFailed();
-    _searchForLink.Stop();
-    _searchForLink = After(failures.WaitTime(), [this] { ReconnectToUdp(); });
+    if (!_searchForLink.IsRunning())
+        _searchForLink = After(failures.WaitTime(), [this] { ReconnectToUdp(); });
 }
 
 void LobbyConnectionController::ReconnectToUdp()
