@@ -151,20 +151,24 @@ void PowerUpController::OnClaimPowerUpWithRewardedVideoRequestFinished(
         _userController->OnPowerUpsChangesRefused(toldChanges);
 
     if (code == ReturnCodes::OK)
-        TakeGift(answer->powerUpType, toldChanges);
+        TakeGift(*answer, toldChanges);
     else if (code != ReturnCodes::PowerUpAlreadyClaimed)
         return SafeInvoke(_onClaimPowerUpWithRewardedVideo, code, nullptr);
 
     // Also of a gift that was given before: that answer may have been lost.
     _userController->AssignPowerUpLimitDataToLocalUserData(answer->powerUpLimitData);
-    _userController->TakeOverServerAmounts({.PowerUps = answer->powerUps});
+    _userController->TakeOverServerAmounts({.PowerUps = answer->powerUps,
+                                            .CameWithPowerUpClaims = answer->powerUpLimitData.has_value()});
     OnClaimPowerUp.Raise(answer->powerUpType);
     SafeInvoke(_onClaimPowerUpWithRewardedVideo, code, answer);
 }
 
-void PowerUpController::TakeGift(PowerUpTypes powerUpType, const std::vector<PowerUpData>& toldChanges)
+void PowerUpController::TakeGift(const ClaimPowerUpWithRewardedVideoResponseDTO& answer,
+                                 const std::vector<PowerUpData>& toldChanges)
 {
+    const PowerUpTypes powerUpType = answer.powerUpType;
     _userController->OnPowerUpsChangesBooked(toldChanges);
+    _userController->OnPowerUpGiven(powerUpType, answer.powerUpLimitData);
     // Earlier changes may still be in doubt; the gift is none of them.
     _userController->IncreasePowerUpAmount(powerUpType, GetAppropriatePowerUpEarnFromRewardedAdAmount(powerUpType));
     _analyticsController->SendClaimPowerUpEvent(powerUpType);

@@ -77,7 +77,7 @@ private:
     void Earn(PowerUpTypes powerUpType, int amount);
     void OnClaimPowerUpWithRewardedVideoRequestFinished(const ClaimPowerUpWithRewardedVideoResponseDTO* answer,
                                                         const std::vector<PowerUpData>& toldChanges);
-    void TakeGift(PowerUpTypes powerUpType, const std::vector<PowerUpData>& toldChanges);
+    void TakeGift(const ClaimPowerUpWithRewardedVideoResponseDTO& answer, const std::vector<PowerUpData>& toldChanges);
 
     Ref<UserController> _userController;
     Ref<TimeController> _timeController;

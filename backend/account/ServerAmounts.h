@@ -12,6 +12,7 @@ struct ServerAmounts
     std::optional<int> CollectCrystalNextResetTimestamp = {};
     std::optional<int> Gold = {};
     std::optional<std::vector<PowerUpDataDTO>> PowerUps = {};
+    bool CameWithPowerUpClaims = false; // of the day, which the record holds by now
 
     int PaidCrystals = 0; // by the request itself, for an egg
 };

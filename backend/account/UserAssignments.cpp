@@ -52,7 +52,8 @@ void UserController::AssignAccountDataToLocalUserData(const AccountDataDTO& acco
     AssignIfPresent(accountData.powerUpLimitData, user.PowerUpLimitData);
     AssignIfPresent(accountData.weeklyMinigameLeaderboardRewards, user.WeeklyMinigameLeaderboardRewards);
     AssignIfPresent(accountData.purchasedProductTypes, user.PurchasedProductTypes);
-    TakeOverServerAmountsSilently({.PowerUps = accountData.powerUps});
+    TakeOverServerAmountsSilently({.PowerUps = accountData.powerUps,
+                                   .CameWithPowerUpClaims = accountData.powerUpLimitData.has_value()});
 }
 
 void UserController::AssignCoinDataToLocalUserData(const CoinDataDTO& coinData)

@@ -162,6 +162,7 @@ public:
     std::vector<PowerUpData> TellPowerUpsChanges(std::vector<PowerUpData> gift = {});
     void OnPowerUpsChangesBooked(const std::vector<PowerUpData>& toldChanges);
     void OnPowerUpsChangesRefused(const std::vector<PowerUpData>& toldChanges);
+    void OnPowerUpGiven(PowerUpTypes powerUpType, const std::optional<PowerUpLimitDataDTO>& claims);
     void OnPowerUpsChangesUnanswered() { _isTellingPowerUps = false; }
     void SetPowerUpAmount(PowerUpTypes powerUpType, int amount);
     void IncreasePowerUpAmount(PowerUpTypes powerUpType, int amount);
@@ -260,7 +261,7 @@ private:
     WaitingChange GetWaitingGold() const;
     WaitingChange GetWaitingPowerUps(PowerUpTypes powerUpType) const;
     std::optional<ToldPowerUpData> GetToldPowerUps() const;
-    void SettleToldPowerUps(const std::vector<PowerUpDataDTO>& serverAmounts);
+    void SettleToldPowerUps(const std::vector<PowerUpDataDTO>& serverAmounts, bool knowsClaims);
     void EndTellingPowerUps(bool isBooked);
     void InvokeActionAfterGivenTime(float waitTime, Callback<> actionToInvoke);
     bool PassReset(int resetTimestamp, int now, int32_t& lastResetTimestamp, std::string_view logText);

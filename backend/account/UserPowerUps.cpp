@@ -68,7 +68,7 @@ std::vector<PowerUpData> UserController::TellPowerUpsChanges(std::vector<PowerUp
     if (gift.empty() && std::ranges::none_of(changes, &PowerUpData::PowerUpAmount))
         return changes;
     _isTellingPowerUps = true;
-    Preferences::SetText(ToldEntry, ToJson(ToldPowerUpData{changes, std::move(gift)}));
+    Preferences::SetText(ToldEntry, ToJson(ToldPowerUpData{changes, std::move(gift), GetClaimPowerUpNextResetTimestamp()}));
     ResetPowerUpsChangeAmounts();
     Preferences::Save(); // or a game that is killed now tells them again
     return changes;
@@ -90,6 +90,15 @@ void UserController::OnPowerUpsChangesBooked(const std::vector<PowerUpData>& tol
 void UserController::OnPowerUpsChangesRefused(const std::vector<PowerUpData>& toldChanges)
 {
     if (const auto told = GetToldPowerUps(); told && told->Changes == toldChanges)
+        EndTellingPowerUps(false);
+}
+
+// Then an earlier try on the same day, whose answer got lost, has given nothing.
+void UserController::OnPowerUpGiven(PowerUpTypes powerUpType, const std::optional<PowerUpLimitDataDTO>& claims)
+{
+    const auto told = GetToldPowerUps();
+    if (told && claims && told->GiftDayEnd == claims->claimPowerUpNextResetTimestamp &&
+        std::ranges::find(told->Gift, powerUpType, &PowerUpData::PowerUpType) != told->Gift.end())
         EndTellingPowerUps(false);
 }
 

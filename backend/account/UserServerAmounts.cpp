@@ -75,7 +75,7 @@ void UserController::TakeOverServerAmountsSilently(const ServerAmounts& server)
     if (server.Gold)
         user.GoldAmount = GetWaitingGold().On(*server.Gold, user.GoldAmount);
     if (server.PowerUps)
-        SettleToldPowerUps(*server.PowerUps);
+        SettleToldPowerUps(*server.PowerUps, server.CameWithPowerUpClaims);
     if (server.PowerUps)
         for (const auto& [type, amount] : *server.PowerUps)
             SetPowerUpAmount(type, GetWaitingPowerUps(type).On(amount, AmountOf(GetPowerUps(), type)));
@@ -140,7 +140,7 @@ UserController::WaitingChange UserController::GetWaitingPowerUps(PowerUpTypes po
 
 // Has the back end what it had before, or that with the told changes and the gift? Nobody can tell while it may also
 // have booked level ends that still wait here.
-void UserController::SettleToldPowerUps(const std::vector<PowerUpDataDTO>& serverAmounts)
+void UserController::SettleToldPowerUps(const std::vector<PowerUpDataDTO>& serverAmounts, bool knowsClaims)
 {
     const auto told = GetToldPowerUps();
     if (!told || _isTellingPowerUps || std::ranges::any_of(GetLevelEndServerSyncItems(), HasPowerUpChanges))
@@ -159,7 +159,16 @@ void UserController::SettleToldPowerUps(const std::vector<PowerUpDataDTO>& serve
     };
     const int farFromSeenGift = farFrom(told->Changes, {}); // an earlier answer may have shown it
     const int farFromNewGift = farFrom(told->Changes, told->Gift);
-    const bool isBooked = std::min(farFromSeenGift, farFromNewGift) <= farFrom({}, {});
+    const int farFromBefore = farFrom({}, {});
+    bool isBooked = std::min(farFromSeenGift, farFromNewGift) <= farFromBefore;
+    // A gift may just make up for what was used. Then only the claims of its day tell.
+    if (farFromNewGift == farFromBefore && farFromNewGift < farFromSeenGift)
+    {
+        if (!knowsClaims)
+            return;
+        if (told->GiftDayEnd == GetClaimPowerUpNextResetTimestamp())
+            isBooked = GetPowerUpClaimCount(told->Gift.front().PowerUpType) > 0;
+    }
     EndTellingPowerUps(isBooked);
     if (isBooked && farFromNewGift < farFromSeenGift)
         for (const auto& [type, amount] : told->Gift)

@@ -50,9 +50,10 @@ struct ToldPowerUpData
 {
     std::vector<PowerUpData> Changes;
     std::vector<PowerUpData> Gift;
+    int32_t GiftDayEnd = 0; // until then the back end gives it once
 
     bool operator==(const ToldPowerUpData&) const = default;
-    RECORD_FIELDS(Changes, Gift)
+    RECORD_FIELDS(Changes, Gift, GiftDayEnd)
 };
 
 struct PowerUpUsageData

@@ -246,6 +246,51 @@ TEST_F(KeptEarnings, PowerUpsCountOnceWhenTheAnswerToAClaimIsLost)
     EXPECT_EQ(Bombs(), GivenPowerUps + 3);
 }
 
+// Two were used, and the video brings two: the amount alone doesn't tell what the back end has heard of.
+TEST_F(KeptEarnings, AGiftThatMakesUpForWhatWasUsedIsGivenOnce)
+{
+    const auto claim = [this]
+    {
+        bool isOver = false;
+        _powerUps->ClaimPowerUpWithRewardedVideo(PowerUpTypes::Type1, [&](auto&&...) { isOver = true; });
+        EXPECT_TRUE(WaitFor([&] { return isOver; }));
+    };
+    SignIn();
+    int hammers = GivenPowerUps;
+    for (const bool isHeard : {true, false})
+        for (const bool isTriedAgain : {true, false})
+        {
+            SCOPED_TRACE(std::to_string(isHeard) + std::to_string(isTriedAgain));
+            DeviceClock::Advance(24 * 3600);
+            SetServerTime();
+            _powerUps->EarnPowerUpFromGold(Game, PowerUpTypes::Type1); // three
+            PlayGame(0, 0);
+            WaitForFullSync();
+            SignIn();
+            for (int i = 0; i < 2; ++i)
+                _powerUps->UsePowerUp(Game, PowerUpTypes::Type1);
+            if (isHeard)
+                _server.Spoil("user/claimPowerUpWithRewardedVideo lost");
+            else
+                _server.Kill();
+            claim();
+            if (!isHeard)
+                SetServerTime();
+            if (isTriedAgain)
+                claim();
+            PlayGame(0, 0);
+            WaitForFullSync();
+            SignIn();
+            PlayGame(0, 0);
+            WaitForFullSync();
+            hammers += isHeard || isTriedAgain ? 3 : 1;
+            EXPECT_EQ(Hammers(), hammers);
+            _user->SetPowerUpAmount(PowerUpTypes::Type1, 0);
+            SignIn();
+            EXPECT_EQ(Hammers(), hammers) << "what the back end knows";
+        }
+}
+
 // It could be told from what was bought since only by the next answer, which was lost as well.
 TEST_F(KeptEarnings, PowerUpsOfALostAnswerAreNotTakenAwayByTheNext)
 {
