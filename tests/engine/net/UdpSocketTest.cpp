@@ -34,5 +34,5 @@ TEST(UdpSocket, WantsANumericAddressAndARealPort)
         EXPECT_FALSE(client.Open(address, 80)) << address;
     for (const int port : {-1, 0, 65536})
         EXPECT_FALSE(client.Open("127.0.0.1", port)) << port;
-    EXPECT_TRUE(client.Open("::1", 80));
+    EXPECT_TRUE(client.Open("::ffff:127.0.0.1", 80)) << "also on a machine without IPv6";
 }
