@@ -40,7 +40,7 @@ Window::~Window()
 bool Window::Open(const std::string& title, Vector2 size, bool isHeadless)
 {
     if (isHeadless)
-        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+        SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE); // whatever the shell wants
     SDL_InitSubSystem(SDL_INIT_EVENTS); // also for the system's wish to end, when there is no window
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
     {

@@ -42,8 +42,8 @@ void ConnectionRules::Apply(CURL* handle, const std::string& address)
     curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
     curl_easy_setopt(handle, CURLOPT_PROTOCOLS_STR, protocol.c_str());
     curl_easy_setopt(handle, CURLOPT_URL, address.c_str());
-    if (protocol == "http")
-        curl_easy_setopt(handle, CURLOPT_PROXY, ""); // it stays on this device
+    if (IsThisDevice(address))
+        curl_easy_setopt(handle, CURLOPT_PROXY, ""); // no proxy finds the way back
     // Beside the system's folder of certificates. Its one large file would take 20 ms to read each time.
     const auto file = AppSettings::Text("extraCertificatesFile");
     curl_easy_setopt(handle, CURLOPT_CAINFO, file.empty() ? nullptr : file.c_str());

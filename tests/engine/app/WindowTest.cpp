@@ -21,6 +21,13 @@ void Push(Uint32 type, int x, int y)
 }
 } // namespace
 
+TEST_F(WindowTest, NeedsNoDisplayWhateverTheShellWants)
+{
+    setenv("SDL_VIDEODRIVER", "x11", 1);
+    EXPECT_TRUE(Window().Open("", {360, 640}, true));
+    unsetenv("SDL_VIDEODRIVER");
+}
+
 TEST_F(WindowTest, HandsOnWhatAPersonDoes)
 {
     Window window;

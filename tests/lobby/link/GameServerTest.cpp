@@ -82,6 +82,13 @@ TEST_F(GameServer, AnswersThatCantBeReadAreFailures)
     EXPECT_TRUE(Join().isSuccess);
 }
 
+TEST_F(GameServer, OnThisDeviceIsReachedWithoutTheProxy)
+{
+    setenv("https_proxy", "http://127.0.0.1:9", 1);
+    EXPECT_TRUE(Join().isSuccess);
+    unsetenv("https_proxy");
+}
+
 TEST_F(GameServer, LetsNobodyInWithoutAToken)
 {
     _user->SetThirdPartyJwt("guessed");
