@@ -2,20 +2,15 @@
 #include <optional>
 #include <utility>
 
+#include "engine/canvas/DoubleTap.h"
 #include "engine/canvas/HeldPointer.h"
 #include "engine/core/Time.h"
 #include "engine/input/Input.h"
 #include "engine/render/Renderer.h"
-#include "engine/render/Screen.h"
-#include "engine/scene/Handler.h"
 
 namespace
 {
 constexpr double LongestOverlap = 0.25; // of two thumbs that take turns
-// Of a double tap: between lifting the finger and its coming back.
-constexpr double LongestBreak = 0.3;
-constexpr double LongestSeries = 0.7; // then a finger that goes on tapping means what it sees
-constexpr float LongestWay = 0.05f; // of the screen's width
 
 struct Finger
 {
@@ -27,18 +22,10 @@ struct Finger
     bool isSecondTap = false; // meant for another element: it presses nothing
 };
 
-struct LastClick
-{
-    Ref<ClickHandler> clicked;
-    Vector2 place;
-    double time = -LongestSeries;
-    double lastTap = 0; // of the same series
-};
-
 struct State
 {
     std::map<int, Finger> fingers;
-    LastClick lastClick;
+    DoubleTap doubleTap;
     std::optional<HeldPointer> held;
 };
 State s_state;
@@ -47,20 +34,6 @@ Finger* Find(int touchId)
 {
     const auto found = s_state.fingers.find(touchId);
     return found == s_state.fingers.end() ? nullptr : &found->second;
-}
-
-// The second tap was meant for what the first one has clicked, not for what has opened there or lay below.
-bool IsSecondTapOnOther(const Touch& touch, const Ref<UiVisual>& element)
-{
-    const LastClick& last = s_state.lastClick;
-    const double now = Time::UnscaledNow() - Time::UnscaledDelta(); // it has come since then: what opens may take long
-    if (now - last.lastTap > LongestBreak || now - last.time > LongestSeries ||
-        Distance(touch.position, last.place) > LongestWay * Screen::Width())
-        return false;
-    const auto next = element ? FindHandler<ClickHandler>(element->Object()) : nullptr;
-    if (!next || !last.clicked)
-        return true;
-    return next != last.clicked && !(next->IsPlayedWith() && last.clicked->IsPlayedWith());
 }
 
 void LookBelowFingers()
@@ -76,11 +49,8 @@ void LookBelowFingers()
         else
             finger = *before;
         finger.elementBelow = element;
-        if (touch.phase == TouchPhase::Began && IsSecondTapOnOther(touch, element))
-        {
-            finger.isSecondTap = true;
-            s_state.lastClick.lastTap = Time::UnscaledNow(); // nor is a third one
-        }
+        if (touch.phase == TouchPhase::Began)
+            finger.isSecondTap = s_state.doubleTap.MissesItsGoal(touch, element);
     }
     s_state.fingers = std::move(fingers);
 }
@@ -137,7 +107,7 @@ void UiPointers::Step()
         else if (held->Holds(finger.pressed))
             finger.pressed = nullptr; // two fingers on one button press it once
         if (held && held->HasClicked())
-            s_state.lastClick = {held->Clicked(), touch.position, Time::UnscaledNow(), Time::UnscaledNow()};
+            s_state.doubleTap.OnClicked(held->Clicked(), touch.position);
         if (held && !held->HasEnded())
             s_state.held = std::move(held);
     }

@@ -32,6 +32,16 @@ protected:
         return saved;
     }
 
+    // Only a single block still fits, and clears its row.
+    static std::vector<std::string> NearlyFull()
+    {
+        std::vector<std::string> rows;
+        for (int row = 0; row < ZazuzozMatches::Size; ++row)
+            rows.push_back(row % 2 == 0 ? "#.#.#.#.#" : ".#.#.#.#.");
+        rows[4] = "####.####";
+        return rows;
+    }
+
     static std::optional<ZivivarMinigameProgress> Stored()
     {
         return ControllerManager::Instance->MinigameProgressController->LoadMinigameProgress<ZivivarMinigameProgress>(MinigameTypes::Zivivar);
@@ -182,13 +192,9 @@ TEST_F(ZazuzozTest, ASavedGameIsStillThere)
 
 TEST_F(ZazuzozTest, ARevivedGameGetsPiecesThatHelp)
 {
-    std::vector<std::string> rows;
-    for (int row = 0; row < ZazuzozMatches::Size; ++row)
-        rows.push_back(row % 2 == 0 ? "#.#.#.#.#" : ".#.#.#.#.");
-    rows[4] = "####.####";
     StartAndArrive();
     Player().IncreaseMinigameTotalPlayCount();
-    Open(Saved(rows, {Square2x2Blocks, Plus}));
+    Open(Saved(NearlyFull(), {Square2x2Blocks, Plus}));
     Advance(3);
     ASSERT_TRUE(_game->IsGameFinished());
     FindActive<RevivePopup>()->OnReviveButtonClicked();
@@ -205,13 +211,9 @@ TEST_F(ZazuzozTest, ARevivedGameGetsPiecesThatHelp)
 
 TEST_F(ZazuzozTest, AMagnetWorksAfterALossWithAClear)
 {
-    std::vector<std::string> rows;
-    for (int row = 0; row < ZazuzozMatches::Size; ++row)
-        rows.push_back(row % 2 == 0 ? "#.#.#.#.#" : ".#.#.#.#.");
-    rows[4] = "####.####";
     StartAndArrive();
     Player().IncreaseMinigameTotalPlayCount();
-    Open(Saved(rows, {SingleBlock, Square2x2Blocks}));
+    Open(Saved(NearlyFull(), {SingleBlock, Square2x2Blocks}));
     Player().SetPowerUpAmount(PowerUpTypes::Type2, 1);
     Drop(0, {4, 4});
     Advance(3);

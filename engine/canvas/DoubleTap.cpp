@@ -1,0 +1,29 @@
+#include "engine/canvas/DoubleTap.h"
+
+#include "engine/core/Time.h"
+#include "engine/render/Screen.h"
+#include "engine/scene/Handler.h"
+
+void DoubleTap::OnClicked(const Ref<ClickHandler>& clicked, Vector2 place)
+{
+    _clicked = clicked;
+    _place = place;
+    _clickedAt = _lastTapAt = Time::UnscaledNow();
+}
+
+bool DoubleTap::MissesItsGoal(const Touch& touch, const Ref<UiVisual>& element)
+{
+    constexpr double longestBreak = 0.3;  // between lifting the finger and its coming back
+    constexpr double longestSeries = 0.7; // then a finger that goes on tapping means what it sees
+    constexpr float longestWay = 0.05f;   // of the screen's width
+
+    const double now = Time::UnscaledNow() - Time::UnscaledDelta(); // it has come since then: what opens may take long
+    if (now - _lastTapAt > longestBreak || now - _clickedAt > longestSeries ||
+        Distance(touch.position, _place) > longestWay * Screen::Width())
+        return false;
+    const auto next = element ? FindHandler<ClickHandler>(element->Object()) : nullptr;
+    const bool isForIt = next && _clicked && (next == _clicked || (next->IsPlayedWith() && _clicked->IsPlayedWith()));
+    if (!isForIt)
+        _lastTapAt = Time::UnscaledNow();
+    return !isForIt;
+}
