@@ -261,6 +261,8 @@ private:
     WaitingChange GetWaitingGold() const;
     WaitingChange GetWaitingPowerUps(PowerUpTypes powerUpType) const;
     std::optional<ToldPowerUpData> GetToldPowerUps() const;
+    int DistanceToBooked(const std::vector<PowerUpDataDTO>& serverAmounts, const std::vector<PowerUpData>& changes,
+                         const std::vector<PowerUpData>& gift) const;
     void SettleToldPowerUps(const std::vector<PowerUpDataDTO>& serverAmounts, bool knowsClaims);
     void EndTellingPowerUps(bool isBooked);
     void InvokeActionAfterGivenTime(float waitTime, Callback<> actionToInvoke);

@@ -138,6 +138,21 @@ UserController::WaitingChange UserController::GetWaitingPowerUps(PowerUpTypes po
     return waiting;
 }
 
+// How far these amounts are from what the back end had before, with these changes and this gift.
+int UserController::DistanceToBooked(const std::vector<PowerUpDataDTO>& serverAmounts,
+                                     const std::vector<PowerUpData>& changes, const std::vector<PowerUpData>& gift) const
+{
+    int sum = 0;
+    for (const auto& [type, amount] : serverAmounts)
+    {
+        const WaitingChange waiting = GetWaitingPowerUps(type);
+        const int before = Difference(AmountOf(GetPowerUps(), type), Difference(waiting.earned, waiting.paid));
+        const int booked = Sum(before, Sum(AmountOf(changes, type), AmountOf(gift, type)));
+        sum = Sum(sum, std::abs(Difference(amount, booked)));
+    }
+    return sum;
+}
+
 // Has the back end what it had before, or that with the told changes and the gift? Nobody can tell while it may also
 // have booked level ends that still wait here.
 void UserController::SettleToldPowerUps(const std::vector<PowerUpDataDTO>& serverAmounts, bool knowsClaims)
@@ -145,21 +160,9 @@ void UserController::SettleToldPowerUps(const std::vector<PowerUpDataDTO>& serve
     const auto told = GetToldPowerUps();
     if (!told || _isTellingPowerUps || std::ranges::any_of(GetLevelEndServerSyncItems(), HasPowerUpChanges))
         return;
-    const auto farFrom = [&](const std::vector<PowerUpData>& changes, const std::vector<PowerUpData>& gift)
-    {
-        int sum = 0;
-        for (const auto& [type, amount] : serverAmounts)
-        {
-            const WaitingChange waiting = GetWaitingPowerUps(type);
-            const int before = Difference(AmountOf(GetPowerUps(), type), Difference(waiting.earned, waiting.paid));
-            const int booked = Sum(before, Sum(AmountOf(changes, type), AmountOf(gift, type)));
-            sum = Sum(sum, std::abs(Difference(amount, booked)));
-        }
-        return sum;
-    };
-    const int farFromSeenGift = farFrom(told->Changes, {}); // an earlier answer may have shown it
-    const int farFromNewGift = farFrom(told->Changes, told->Gift);
-    const int farFromBefore = farFrom({}, {});
+    const int farFromSeenGift = DistanceToBooked(serverAmounts, told->Changes, {}); // an earlier answer may have shown it
+    const int farFromNewGift = DistanceToBooked(serverAmounts, told->Changes, told->Gift);
+    const int farFromBefore = DistanceToBooked(serverAmounts, {}, {});
     bool isBooked = std::min(farFromSeenGift, farFromNewGift) <= farFromBefore;
     // A gift may just make up for what was used. Then only the claims of its day tell.
     if (farFromNewGift == farFromBefore && farFromNewGift < farFromSeenGift)

@@ -54,13 +54,12 @@ public:
     explicit FolderLock(const std::string& folder) : _folder(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC))
     {
         // Half a second at most: whoever holds it may have been stopped.
-        for (int tries = 0; tries < 500 && !_isHeld; ++tries)
+        for (int tries = 0; tries < 500; ++tries)
         {
             _isHeld = flock(_folder, LOCK_EX | LOCK_NB) == 0;
-            if (!_isHeld && errno != EWOULDBLOCK)
+            if (_isHeld || errno != EWOULDBLOCK)
                 return;
-            if (!_isHeld)
-                usleep(1000);
+            usleep(1000);
         }
     }
     ~FolderLock()

@@ -119,15 +119,15 @@ bool PetChatComponent::IsPetInSight() const
     return Camera::Main()->WorldRect().Overlaps(body);
 }
 
-Vector2 PetChatComponent::Feet() const
+Vector2 PetChatComponent::PlaceOverFeet(float height) const
 {
-    return Object().Parent()->WorldMatrix().Inverse().Apply(_pet->Position()).XY();
+    const Vector3 place = _pet->Position() + Vector3(0, height);
+    return Object().Parent()->WorldMatrix().Inverse().Apply(place).XY();
 }
 
 Vector2 PetChatComponent::Hair(float height) const
 {
-    const Vector3 hair = _pet->Position() + Vector3(0, (PetClips::FeetDepth + height) * IslandPet::ViewScale);
-    return Object().Parent()->WorldMatrix().Inverse().Apply(hair).XY();
+    return PlaceOverFeet((PetClips::FeetDepth + height) * IslandPet::ViewScale);
 }
 
 Rect PetChatComponent::PlaceAtPet(const Rect& area) const

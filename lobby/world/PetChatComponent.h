@@ -33,8 +33,9 @@ public:
 private:
     void FitToWords(const std::string& chatMessage);
     Vector2 SizeOf(const std::string& words, float widestLine); // they are set then
+    Vector2 PlaceOverFeet(float height) const; // in the world's units
     Vector2 Hair(float height) const;
-    Vector2 Feet() const;
+    Vector2 Feet() const { return PlaceOverFeet(0); }
 
     Ref<SceneObject> _pet; // whom it follows
     float _height = FirstHeight;

@@ -135,11 +135,9 @@ void PetDataController::OnOpenEggRequestFinished(const OpenEggResponseDTO* answe
 
 void PetDataController::LookForUnheardEgg(Callback<> onNone)
 {
-    // Not the usual one: the pets page may be asking, too.
-    Operation<GetPetInventoryForwardWithPaginationRequestDTO, GetPetInventoryForwardWithPaginationResponseDTO>
-        newestPets("user/getPetInventoryForwardWithPagination");
-    // In turn: the egg may have been asked for only just now.
-    _networkController->SendInTurn(newestPets, {{}, PetInventorySortModes::Latest, ""},
+    // A copy: the pets page may be asking, too. In turn: the egg may have been asked for only just now.
+    const BackEndOperations operations;
+    _networkController->SendInTurn(operations.GetPetInventoryForwardWithPagination, {{}, PetInventorySortModes::Latest, ""},
                                    Guard(this, [this, onNone](const auto* answer)
     {
         if (!_unheardEgg)
