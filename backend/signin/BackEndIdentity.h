@@ -1,7 +1,6 @@
 #pragma once
 #include "backend/firebase/IdentityService.h"
 #include "backend/messages/BaseMessages.h"
-#include "backend/requests/Operation.h"
 
 struct IdentityRequestDTO : BaseRequestDTO
 {
@@ -27,10 +26,5 @@ public:
     void SignIn(const std::string& email, const SecretText& password, Answer onAnswer) override;
 
 private:
-    using IdentityOperation = Operation<IdentityRequestDTO, IdentityResponseDTO>;
-    static void Ask(IdentityOperation& operation, const std::string& email, const SecretText& password,
-                    Answer onAnswer);
-
-    IdentityOperation _signUp{"identity/signUp"};
-    IdentityOperation _signIn{"identity/signIn"};
+    static void Ask(const char* path, const std::string& email, const SecretText& password, Answer onAnswer);
 };

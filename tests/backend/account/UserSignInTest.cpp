@@ -114,6 +114,16 @@ TEST_F(UserSignInTest, ANewTokenComesInTime)
     EXPECT_EQ(_firebase->Token, newToken);
 }
 
+// The player may sign in again just when the token grows old.
+TEST_F(UserSignInTest, WhoeverAsksForATokenIsAnswered)
+{
+    SignIn();
+    bool isAnswered[2]{};
+    for (bool& answered : isAnswered)
+        _firebase->SignIn(_user->GetUserEmail(), _user->GetUserPassword(), [&](bool) { answered = true; });
+    EXPECT_TRUE(WaitFor([&] { return isAnswered[0] && isAnswered[1]; }));
+}
+
 TEST_F(UserSignInTest, AfterHoursAwayTheTokenIsNewAtOnce)
 {
     SignIn();
