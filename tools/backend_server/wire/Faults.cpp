@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cctype>
+#include <cstdio>
 #include <filesystem>
 #include <limits>
 #include <sstream>
@@ -120,10 +121,12 @@ Fault Faults::TakeFor(const std::string& path)
 
 void Faults::TakeFile()
 {
+    // Under another name first, or faults that come just now would go with the old ones.
+    const std::string taken = _file + ".taken";
     std::string text;
-    if (!ReadFile(_file, text))
+    if (std::rename(_file.c_str(), taken.c_str()) != 0 || !ReadFile(taken, text))
         return;
-    std::filesystem::remove(_file);
+    std::filesystem::remove(taken);
     _all.clear();
     std::istringstream lines(text);
     for (std::string line; std::getline(lines, line);)
