@@ -103,7 +103,7 @@ void PetDataController::OpenEgg(PetEggTypes petEggType, ResultCallback<OpenEggRe
 void PetDataController::RequestEgg(PetEggTypes petEggType)
 {
     const int halfDayEnd = _userController->GetCollectCrystalNextResetTimestamp();
-    _unheardEgg = {petEggType, _userController->GetCrystal(), Time::SinceStart(), halfDayEnd};
+    _unheardEgg = {petEggType, _userController->GetCrystal(), DeviceClock::UtcSeconds(), halfDayEnd};
     _networkController->OpenEggRequest(petEggType, Guard(this, [this, halfDayEnd](const auto* answer)
     {
         if (IsRefusal(CodeOf(answer)) || CodeOf(answer) == ReturnCodes::OK)
@@ -157,7 +157,7 @@ SharedPet PetDataController::PetOf(const UnheardEgg& egg,
                                    const GetPetInventoryForwardWithPaginationResponseDTO& newestPets) const
 {
     constexpr int rounding = 1;
-    const double oldest = Time::SinceStart() - egg.requestTime + rounding;
+    const double oldest = DeviceClock::UtcSeconds() - egg.requestTime + rounding; // counts while the device sleeps, too
     if (newestPets.petInventory)
         for (const SharedPet& pet : *newestPets.petInventory)
             if (pet && Difference(newestPets.serverTimestamp, pet->createdTimestamp) <= oldest &&

@@ -171,6 +171,9 @@ TEST_F(MenuOnlineTest, AnEggIsPaidForOnceWhenItsAnswerGetsLost)
     // Nothing can be heard for a while: then the next try brings that egg.
     _server.Spoil("user/* lost 2");
     EXPECT_EQ(open(), ReturnCodes::InvalidResponse);
+    DeviceClock::Advance(600); // it sleeps: no time passes for the game
+    _server.Kill();
+    _server.Start(std::time(nullptr) + 600);
     EXPECT_EQ(open(), ReturnCodes::OK);
     EXPECT_EQ(Player().GetTotalPetsCount(), 3);
     EXPECT_EQ(Player().GetCrystal(), 0);
