@@ -128,17 +128,19 @@ void PowerUpController::ClaimPowerUpWithRewardedVideo(PowerUpTypes powerUpType,
                                                       ClaimCallback onClaimPowerUpWithRewardedVideo)
 {
     _onClaimPowerUpWithRewardedVideo = std::move(onClaimPowerUpWithRewardedVideo);
-    const int gift = GetAppropriatePowerUpEarnFromRewardedAdAmount(powerUpType);
-    const auto changes = _userController->TellPowerUpsChanges({{powerUpType, gift}});
-    const auto onAnswer = [this, changes](const auto* answer)
+    const auto changes = _userController->TellPowerUpsChanges();
+    _userController->AskForPowerUp(powerUpType, GetAppropriatePowerUpEarnFromRewardedAdAmount(powerUpType));
+    const auto onAnswer = [this, powerUpType, changes](const auto* answer)
     {
-        OnClaimPowerUpWithRewardedVideoRequestFinished(answer, changes);
+        _userController->OnPowerUpsChangesAnswered(changes, CodeOf(answer));
+        _userController->OnPowerUpAnswered(powerUpType, CodeOf(answer));
+        OnClaimPowerUpWithRewardedVideoRequestFinished(answer);
     };
     _networkController->ClaimPowerUpWithRewardedVideoRequest(powerUpType, changes, Guard(this, onAnswer));
 }
 
 void PowerUpController::OnClaimPowerUpWithRewardedVideoRequestFinished(
-    const ClaimPowerUpWithRewardedVideoResponseDTO* answer, const std::vector<PowerUpData>& toldChanges)
+    const ClaimPowerUpWithRewardedVideoResponseDTO* answer)
 {
     const auto code = CodeOf(answer);
     const auto text = CodeText("OnClaimPowerUpWithRewardedVideoRequestFinished", answer);
@@ -146,12 +148,8 @@ void PowerUpController::OnClaimPowerUpWithRewardedVideoRequestFinished(
     if (!answer)
         _supportLogController->Log(text, typeid(*this), SupportLogType::INFO);
 
-    _userController->OnPowerUpsChangesUnanswered();
-    if (answer && IsRefusal(code))
-        _userController->OnPowerUpsChangesRefused(toldChanges);
-
     if (code == ReturnCodes::OK)
-        TakeGift(*answer, toldChanges);
+        TakeGift(answer->powerUpType);
     else if (code != ReturnCodes::PowerUpAlreadyClaimed)
         return SafeInvoke(_onClaimPowerUpWithRewardedVideo, code, nullptr);
 
@@ -163,13 +161,9 @@ void PowerUpController::OnClaimPowerUpWithRewardedVideoRequestFinished(
     SafeInvoke(_onClaimPowerUpWithRewardedVideo, code, answer);
 }
 
-void PowerUpController::TakeGift(const ClaimPowerUpWithRewardedVideoResponseDTO& answer,
-                                 const std::vector<PowerUpData>& toldChanges)
+void PowerUpController::TakeGift(PowerUpTypes powerUpType)
 {
-    const PowerUpTypes powerUpType = answer.powerUpType;
-    _userController->OnPowerUpsChangesBooked(toldChanges);
-    _userController->OnPowerUpGiven(powerUpType, answer.powerUpLimitData);
-    // Earlier changes may still be in doubt; the gift is none of them.
+    // Changes that were told earlier may still be in doubt; the gift is none of them.
     _userController->IncreasePowerUpAmount(powerUpType, GetAppropriatePowerUpEarnFromRewardedAdAmount(powerUpType));
     _analyticsController->SendClaimPowerUpEvent(powerUpType);
 }

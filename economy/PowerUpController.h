@@ -75,9 +75,8 @@ protected:
 
 private:
     void Earn(PowerUpTypes powerUpType, int amount);
-    void OnClaimPowerUpWithRewardedVideoRequestFinished(const ClaimPowerUpWithRewardedVideoResponseDTO* answer,
-                                                        const std::vector<PowerUpData>& toldChanges);
-    void TakeGift(const ClaimPowerUpWithRewardedVideoResponseDTO& answer, const std::vector<PowerUpData>& toldChanges);
+    void OnClaimPowerUpWithRewardedVideoRequestFinished(const ClaimPowerUpWithRewardedVideoResponseDTO* answer);
+    void TakeGift(PowerUpTypes powerUpType);
 
     Ref<UserController> _userController;
     Ref<TimeController> _timeController;

@@ -157,13 +157,12 @@ public:
     void AddPowerUpToPowerUps(const PowerUpData& powerUp);
     void AddPowerUpChangeAmountToPowerUpsChangeAmounts(const PowerUpData& changeAmount);
     void AddPowerUpUsageAmountToPowerUpsUsageAmounts(const PowerUpUsageData& usageAmount);
-    // For a request that tells the back end of the changes. Its answer may be lost: then they are told no more
-    // until the next amounts of the back end show whether they had arrived.
-    std::vector<PowerUpData> TellPowerUpsChanges(std::vector<PowerUpData> gift = {});
-    void OnPowerUpsChangesBooked(const std::vector<PowerUpData>& toldChanges);
-    void OnPowerUpsChangesRefused(const std::vector<PowerUpData>& toldChanges);
-    void OnPowerUpGiven(PowerUpTypes powerUpType, const std::optional<PowerUpLimitDataDTO>& claims);
-    void OnPowerUpsChangesUnanswered() { _isTellingPowerUps = false; }
+    // For a request that tells the back end of the changes, or asks it for a gift. Its answer may be lost: then the
+    // player keeps what is shown, and no more is told, until later answers say what has become of it.
+    std::vector<PowerUpData> TellPowerUpsChanges();
+    void AskForPowerUp(PowerUpTypes powerUpType, int amount);
+    void OnPowerUpsChangesAnswered(const std::vector<PowerUpData>& toldChanges, ReturnCodes returnCode);
+    void OnPowerUpAnswered(PowerUpTypes powerUpType, ReturnCodes returnCode);
     void SetPowerUpAmount(PowerUpTypes powerUpType, int amount);
     void IncreasePowerUpAmount(PowerUpTypes powerUpType, int amount);
     void DecreasePowerUpAmount(PowerUpTypes powerUpType, int amount);
@@ -260,11 +259,13 @@ private:
     WaitingCrystals GetWaitingCrystals(int collected) const;
     WaitingChange GetWaitingGold() const;
     WaitingChange GetWaitingPowerUps(PowerUpTypes powerUpType) const;
-    std::optional<ToldPowerUpData> GetToldPowerUps() const;
-    int DistanceToBooked(const std::vector<PowerUpDataDTO>& serverAmounts, const std::vector<PowerUpData>& changes,
-                         const std::vector<PowerUpData>& gift) const;
-    void SettleToldPowerUps(const std::vector<PowerUpDataDTO>& serverAmounts, bool knowsClaims);
+    ToldPowerUpData GetToldPowerUps() const;
+    void SetToldPowerUps(const ToldPowerUpData& told);
+    bool IsOfToday(const AskedPowerUpData& gift) const;
     void EndTellingPowerUps(bool isBooked);
+    bool SettleToldPowerUps(const std::vector<PowerUpDataDTO>& serverAmounts, bool knowsClaims);
+    void SettleGiftsOfToday(bool mayBeAnswered);
+    bool AreBooked(const ToldPowerUpData& told, const std::vector<PowerUpDataDTO>& serverAmounts) const;
     void InvokeActionAfterGivenTime(float waitTime, Callback<> actionToInvoke);
     bool PassReset(int resetTimestamp, int now, int32_t& lastResetTimestamp, std::string_view logText);
     void SetBalance(int32_t& balance, int amount, Event<int, int>& updated);
@@ -277,7 +278,6 @@ private:
 
     bool _isFirstOpening = false;
     bool _isUserAuthFlowCompleted = false;
-    bool _isTellingPowerUps = false; // the answer may still come
     KivoLogController _logController{KivoLogLevels::Log, "UserController"};
 
     Ref<TimeController> _timeController;

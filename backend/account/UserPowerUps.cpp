@@ -60,61 +60,80 @@ void UserController::SetDefaultPowerUpsUsageAmounts()
     SetPowerUpsUsageAmounts({{PowerUpTypes::Type1, 0}, {PowerUpTypes::Type2, 0}});
 }
 
-std::vector<PowerUpData> UserController::TellPowerUpsChanges(std::vector<PowerUpData> gift)
+std::vector<PowerUpData> UserController::TellPowerUpsChanges()
 {
-    if (GetToldPowerUps())
-        return {};
     const auto changes = GetPowerUpsChangeAmounts();
-    if (gift.empty() && std::ranges::none_of(changes, &PowerUpData::PowerUpAmount))
-        return changes;
-    _isTellingPowerUps = true;
-    Preferences::SetText(ToldEntry, ToJson(ToldPowerUpData{changes, std::move(gift), GetClaimPowerUpNextResetTimestamp()}));
+    if (GetToldPowerUps() != ToldPowerUpData() || std::ranges::none_of(changes, &PowerUpData::PowerUpAmount))
+        return {};
     ResetPowerUpsChangeAmounts();
+    SetToldPowerUps({.Changes = changes});
     Preferences::Save(); // or a game that is killed now tells them again
     return changes;
 }
 
-std::optional<ToldPowerUpData> UserController::GetToldPowerUps() const
+void UserController::AskForPowerUp(PowerUpTypes powerUpType, int amount)
+{
+    auto told = GetToldPowerUps();
+    auto gift = Find(told.Gift, powerUpType);
+    if (gift == told.Gift.end() || !IsOfToday(*gift))
+        gift = told.Gift.insert(told.Gift.begin(), {powerUpType, amount, GetClaimPowerUpNextResetTimestamp()});
+    ++gift->Tries;
+    SetToldPowerUps(told);
+    Preferences::Save();
+}
+
+ToldPowerUpData UserController::GetToldPowerUps() const
 {
     ToldPowerUpData told;
-    const bool isThere = Preferences::Has(ToldEntry) && FromJson(Preferences::GetText(ToldEntry), told);
-    return isThere ? std::optional(told) : std::nullopt;
+    return FromJson(Preferences::GetText(ToldEntry), told) ? told : ToldPowerUpData();
 }
 
-void UserController::OnPowerUpsChangesBooked(const std::vector<PowerUpData>& toldChanges)
+void UserController::SetToldPowerUps(const ToldPowerUpData& told)
 {
-    if (const auto told = GetToldPowerUps(); told && told->Changes == toldChanges)
-        EndTellingPowerUps(true);
+    if (told == ToldPowerUpData())
+        Preferences::Delete(ToldEntry);
+    else
+        Preferences::SetText(ToldEntry, ToJson(told));
 }
 
-void UserController::OnPowerUpsChangesRefused(const std::vector<PowerUpData>& toldChanges)
+void UserController::OnPowerUpsChangesAnswered(const std::vector<PowerUpData>& toldChanges, ReturnCodes returnCode)
 {
-    if (const auto told = GetToldPowerUps(); told && told->Changes == toldChanges)
-        EndTellingPowerUps(false);
+    const bool isBooked = returnCode == ReturnCodes::OK;
+    if (!toldChanges.empty() && (isBooked || IsRefusal(returnCode)))
+        EndTellingPowerUps(isBooked);
 }
 
-// Then an earlier try on the same day, whose answer got lost, has given nothing.
-void UserController::OnPowerUpGiven(PowerUpTypes powerUpType, const std::optional<PowerUpLimitDataDTO>& claims)
-{
-    const auto told = GetToldPowerUps();
-    if (told && claims && told->GiftDayEnd == claims->claimPowerUpNextResetTimestamp &&
-        std::ranges::find(told->Gift, powerUpType, &PowerUpData::PowerUpType) != told->Gift.end())
-        EndTellingPowerUps(false);
-}
-
+// What hasn't been booked waits to be told again.
 void UserController::EndTellingPowerUps(bool isBooked)
 {
-    const auto told = GetToldPowerUps();
-    _isTellingPowerUps = false;
-    Preferences::Delete(ToldEntry);
-    if (isBooked || !told)
+    auto told = GetToldPowerUps();
+    const auto changes = std::exchange(told.Changes, {});
+    SetToldPowerUps(told);
+    if (isBooked)
         return;
-    for (const PowerUpData& change : told->Changes)
+    for (const PowerUpData& change : changes)
     {
         auto& amount = FindOrAddAmount(_localUserData.PowerUpsChangeAmounts, change.PowerUpType, 0);
         amount = Sum(amount, change.PowerUpAmount);
     }
     SaveUserDataToLocal();
+}
+
+// Once it is given, no other try of that day has brought it.
+void UserController::OnPowerUpAnswered(PowerUpTypes powerUpType, ReturnCodes returnCode)
+{
+    auto told = GetToldPowerUps();
+    const auto gift = Find(told.Gift, powerUpType);
+    if (gift == told.Gift.end())
+        return;
+    if (returnCode == ReturnCodes::OK || (IsRefusal(returnCode) && --gift->Tries <= 0))
+        told.Gift.erase(gift);
+    SetToldPowerUps(told);
+}
+
+bool UserController::IsOfToday(const AskedPowerUpData& gift) const
+{
+    return gift.DayEnd == GetClaimPowerUpNextResetTimestamp();
 }
 
 void UserController::AddPowerUpToPowerUps(const PowerUpData& powerUp)

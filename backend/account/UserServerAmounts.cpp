@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "backend/account/UserController.h"
+#include "backend/requests/NetworkController.h"
 #include "foundation/time/TimeController.h"
 #include "foundation/util/CommonUtil.h"
 
@@ -74,11 +75,12 @@ void UserController::TakeOverServerAmountsSilently(const ServerAmounts& server)
         user.CollectedCrystalAmount = waiting.collected.On(*server.CollectedCrystals, user.CollectedCrystalAmount);
     if (server.Gold)
         user.GoldAmount = GetWaitingGold().On(*server.Gold, user.GoldAmount);
-    if (server.PowerUps)
-        SettleToldPowerUps(*server.PowerUps, server.CameWithPowerUpClaims);
-    if (server.PowerUps)
+    if (server.PowerUps && SettleToldPowerUps(*server.PowerUps, server.CameWithPowerUpClaims))
         for (const auto& [type, amount] : *server.PowerUps)
-            SetPowerUpAmount(type, GetWaitingPowerUps(type).On(amount, AmountOf(GetPowerUps(), type)));
+        {
+            const int withChanges = Sum(amount, AmountOf(GetPowerUpsChangeAmounts(), type));
+            SetPowerUpAmount(type, GetWaitingPowerUps(type).On(withChanges, AmountOf(GetPowerUps(), type)));
+        }
     SaveUserDataToLocal();
 }
 
@@ -130,52 +132,59 @@ UserController::WaitingChange UserController::GetWaitingGold() const
 UserController::WaitingChange UserController::GetWaitingPowerUps(PowerUpTypes powerUpType) const
 {
     WaitingChange waiting;
-    waiting.Add(AmountOf(GetPowerUpsChangeAmounts(), powerUpType));
-    if (const auto told = GetToldPowerUps())
-        waiting.Add(AmountOf(told->Changes, powerUpType));
     for (const auto& item : GetLevelEndServerSyncItems())
         waiting.Add(AmountOf(item.ChangePowerUpsAmountsList, powerUpType));
     return waiting;
 }
 
-// How far these amounts are from what the back end had before, with these changes and this gift.
-int UserController::DistanceToBooked(const std::vector<PowerUpDataDTO>& serverAmounts,
-                                     const std::vector<PowerUpData>& changes, const std::vector<PowerUpData>& gift) const
+// Finds out what has become of all that was told and asked for without an answer. False while that isn't clear: until
+// then the player keeps what is shown.
+bool UserController::SettleToldPowerUps(const std::vector<PowerUpDataDTO>& serverAmounts, bool knowsClaims)
 {
-    int sum = 0;
-    for (const auto& [type, amount] : serverAmounts)
-    {
-        const WaitingChange waiting = GetWaitingPowerUps(type);
-        const int before = Difference(AmountOf(GetPowerUps(), type), Difference(waiting.earned, waiting.paid));
-        const int booked = Sum(before, Sum(AmountOf(changes, type), AmountOf(gift, type)));
-        sum = Sum(sum, std::abs(Difference(amount, booked)));
-    }
-    return sum;
+    if (GetToldPowerUps() == ToldPowerUpData())
+        return true;
+    const bool mayBeAnswered = _networkController->HasRequestsInTurn();
+    if (knowsClaims)
+        SettleGiftsOfToday(mayBeAnswered);
+    const auto told = GetToldPowerUps();
+    // Level ends that still wait here may have been booked, too.
+    if (mayBeAnswered || std::ranges::any_of(told.Gift, [this](const auto& gift) { return IsOfToday(gift); }) ||
+        std::ranges::any_of(GetLevelEndServerSyncItems(), HasPowerUpChanges))
+        return false;
+    EndTellingPowerUps(AreBooked(told, serverAmounts));
+    SetToldPowerUps({});
+    return true;
 }
 
-// Has the back end what it had before, or that with the told changes and the gift? Nobody can tell while it may also
-// have booked level ends that still wait here.
-void UserController::SettleToldPowerUps(const std::vector<PowerUpDataDTO>& serverAmounts, bool knowsClaims)
+// The day's claims tell which were given.
+void UserController::SettleGiftsOfToday(bool mayBeAnswered)
 {
-    const auto told = GetToldPowerUps();
-    if (!told || _isTellingPowerUps || std::ranges::any_of(GetLevelEndServerSyncItems(), HasPowerUpChanges))
-        return;
-    const int farFromSeenGift = DistanceToBooked(serverAmounts, told->Changes, {}); // an earlier answer may have shown it
-    const int farFromNewGift = DistanceToBooked(serverAmounts, told->Changes, told->Gift);
-    const int farFromBefore = DistanceToBooked(serverAmounts, {}, {});
-    bool isBooked = std::min(farFromSeenGift, farFromNewGift) <= farFromBefore;
-    // A gift may just make up for what was used. Then only the claims of its day tell.
-    if (farFromNewGift == farFromBefore && farFromNewGift < farFromSeenGift)
+    auto told = GetToldPowerUps();
+    std::erase_if(told.Gift, [=, this](const AskedPowerUpData& gift)
     {
-        if (!knowsClaims)
-            return;
-        if (told->GiftDayEnd == GetClaimPowerUpNextResetTimestamp())
-            isBooked = GetPowerUpClaimCount(told->Gift.front().PowerUpType) > 0;
-    }
-    EndTellingPowerUps(isBooked);
-    if (isBooked && farFromNewGift < farFromSeenGift)
-        for (const auto& [type, amount] : told->Gift)
-            IncreasePowerUpAmount(type, amount);
+        if (!IsOfToday(gift))
+            return false;
+        const bool isGiven = GetPowerUpClaimCount(gift.PowerUpType) > 0;
+        if (isGiven)
+            IncreasePowerUpAmount(gift.PowerUpType, gift.PowerUpAmount);
+        return isGiven || !mayBeAnswered;
+    });
+    SetToldPowerUps(told);
+}
+
+// Then these amounts lead to what the player sees, or to that and gifts whose day is over.
+bool UserController::AreBooked(const ToldPowerUpData& told, const std::vector<PowerUpDataDTO>& serverAmounts) const
+{
+    return std::ranges::all_of(serverAmounts, [&](const PowerUpDataDTO& server)
+    {
+        const PowerUpTypes type = server.powerUpType;
+        const int amount = Sum(server.powerUpAmount, AmountOf(GetPowerUpsChangeAmounts(), type));
+        int unseen = Difference(amount, AmountOf(GetPowerUps(), type));
+        for (const AskedPowerUpData& gift : told.Gift)
+            if (gift.PowerUpType == type && unseen > 0)
+                unseen -= gift.PowerUpAmount;
+        return unseen == 0 || AmountOf(told.Changes, type) == 0;
+    });
 }
 
 void UserController::AssignMiniGamesHighScoresToLocalUserData(const std::optional<MinigameHighScoresDTO>& allTime)

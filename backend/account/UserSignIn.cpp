@@ -105,12 +105,9 @@ void UserController::LoginUser(Callback<bool> onLoginUser)
             ClearUser();
             return ControllerManager::Instance->RestartGame();
         }
-        OnPowerUpsChangesUnanswered();
+        OnPowerUpsChangesAnswered(changes, code);
         if (answer)
-        {
-            OnPowerUpsChangesBooked(changes);
             TakeOver(*answer);
-        }
         SafeInvoke(onEnd, answer != nullptr);
     };
     _authenticationController->LoginUserRequest(GetAdvertisementId(), AppSettings::Text("appVersion"), changes,

@@ -45,15 +45,26 @@ struct PowerUpData
     RECORD_FIELDS(PowerUpType, PowerUpAmount)
 };
 
-// Changes that were told in a request, and what the player was to get by it.
+// A gift that the back end was asked for. It gives each type once a day.
+struct AskedPowerUpData
+{
+    PowerUpTypes PowerUpType{};
+    int32_t PowerUpAmount = 0;
+    int32_t DayEnd = 0;
+    int32_t Tries = 0; // that it hasn't refused
+
+    bool operator==(const AskedPowerUpData&) const = default;
+    RECORD_FIELDS(PowerUpType, PowerUpAmount, DayEnd, Tries)
+};
+
+// What requests without an answer have told the back end, and asked it for.
 struct ToldPowerUpData
 {
     std::vector<PowerUpData> Changes;
-    std::vector<PowerUpData> Gift;
-    int32_t GiftDayEnd = 0; // until then the back end gives it once
+    std::vector<AskedPowerUpData> Gift; // the newest first
 
     bool operator==(const ToldPowerUpData&) const = default;
-    RECORD_FIELDS(Changes, Gift, GiftDayEnd)
+    RECORD_FIELDS(Changes, Gift)
 };
 
 struct PowerUpUsageData

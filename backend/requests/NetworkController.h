@@ -64,6 +64,9 @@ public:
             _turns.front()();
     }
 
+    // Such answers are still to come: asked by whoever has just got one.
+    bool HasRequestsInTurn() const { return !_turns.empty(); }
+
     // For operations that stand elsewhere.
     template <class Request, class Answer>
     void Send(Operation<Request, Answer>& operation, std::type_identity_t<Request> requestData,

@@ -87,6 +87,18 @@ protected:
         Frames(3);
     }
 
+    void ClaimHammers() // two, for a video
+    {
+        bool isOver = false;
+        _powerUps->ClaimPowerUpWithRewardedVideo(PowerUpTypes::Type1, [&](auto&&...) { isOver = true; });
+        ASSERT_TRUE(WaitFor([&] { return isOver; }));
+    }
+    void UseHammers(int count)
+    {
+        for (int i = 0; i < count; ++i)
+            _powerUps->UsePowerUp(Game, PowerUpTypes::Type1);
+    }
+
     void WaitForFullSync()
     {
         ASSERT_TRUE(WaitFor([this] { return _sync->IsServerFullySynced(); }));
@@ -312,6 +324,55 @@ TEST_F(KeptEarnings, PowerUpsOfALostAnswerAreNotTakenAwayByTheNext)
     EXPECT_EQ(Hammers(), GivenPowerUps + 5);
 }
 
+TEST_F(KeptEarnings, PowerUpsCountOnceWhenTheyAreUsedWhileTheGameSignsIn)
+{
+    SignIn();
+    LeaveAndComeBack();
+    _server.Spoil("user/loginUserV5 late 0.2");
+    bool isSignedIn = false;
+    _user->StartUserAuthFlow([&](bool isSuccess) { isSignedIn = isSuccess; });
+    ASSERT_TRUE(WaitFor([this] { return !_server.Requests("user/loginUserV5").empty(); }));
+    UseHammers(1);
+    ClaimHammers();
+    EXPECT_TRUE(isSignedIn);
+    for (int start = 0; start < 2; ++start)
+    {
+        EXPECT_EQ(Hammers(), GivenPowerUps - 1 + 2);
+        LeaveAndComeBack();
+        SignIn();
+    }
+}
+
+TEST_F(KeptEarnings, PowerUpsOfAVideoOutliveTwoLostAnswers)
+{
+    SignIn();
+    UseHammers(2);
+    _server.Spoil("user/loginUserV5 lost");
+    EXPECT_FALSE(TryToSignIn());
+    _server.Spoil("user/claimPowerUpWithRewardedVideo lost");
+    ClaimHammers();
+    for (int start = 0; start < 2; ++start)
+    {
+        LeaveAndComeBack();
+        SignIn();
+        EXPECT_EQ(Hammers(), GivenPowerUps - 2 + 2);
+    }
+}
+
+// Or they would be used by then, and the second ad would be for nothing.
+TEST_F(KeptEarnings, PowerUpsOfALostAnswerWaitForTheNextTryWhenAGameEnds)
+{
+    SignIn();
+    UseHammers(3);
+    _server.Spoil("user/claimPowerUpWithRewardedVideo lost");
+    ClaimHammers();
+    PlayGame(0, 0);
+    WaitForFullSync();
+    UseHammers(2);
+    ClaimHammers();
+    EXPECT_EQ(Hammers(), 2);
+}
+
 // The second ad isn't for nothing.
 TEST_F(KeptEarnings, WhatALostAnswerHeldBackComesWithTheNextTry)
 {
@@ -416,4 +477,72 @@ TEST_F(KeptEarnings, NothingFallsWithoutAReason)
     EXPECT_EQ(_user->GetGold(), gold);
     EXPECT_EQ(_user->GetPowerUps(), powerUps);
     EXPECT_EQ(Best(), best);
+}
+
+// More of them: --gtest_repeat=25 --gtest_shuffle.
+TEST_F(KeptEarnings, PowerUpsAreRightWhateverGetsLost)
+{
+    constexpr PowerUpTypes types[] = {PowerUpTypes::Type1, PowerUpTypes::Type2};
+    constexpr int gifts[] = {2, 1}; // once a day, for a video
+    const char* faults[] = {"", "user/* lost 3", "* lost 4", "sync/* lost", "sync/* status 500", "sync/* late 0.02",
+                            "user/loginUserV5 lost", "user/loginUserV5 late 0.05", "user/claimPowerUp* lost 2",
+                            "user/claimPowerUp* late 0.05", "user/claimPowerUp* refuse 500"};
+    std::mt19937 chance(::testing::UnitTest::GetInstance()->random_seed());
+    const auto roll = [&](int sides) { return static_cast<int>(chance() % sides); };
+    for (int player = 0; player < 15; ++player)
+    {
+        Preferences::DeleteAll();
+        Preferences::Save();
+        Restart();
+        Frames(3);
+        SignIn();
+        int own[] = {GivenPowerUps, GivenPowerUps};
+        int given[] = {0, 0};
+        const auto seenGift = [&](int type) { return _user->GetPowerUps()[type].PowerUpAmount - own[type]; };
+        for (int step = 0; step < 40; ++step)
+        {
+            const int type = roll(2);
+            switch (roll(8))
+            {
+            case 0:
+            case 1:
+                own[type] -= _user->GetPowerUps()[type].PowerUpAmount > 0 ? 1 : 0;
+                _powerUps->UsePowerUp(Game, types[type]);
+                break;
+            case 2:
+                own[type] += 3;
+                _powerUps->EarnPowerUpFromGold(Game, types[type]);
+                break;
+            case 3:
+                if (_powerUps->IsClaimPowerUpAvailable(types[type]))
+                    _powerUps->ClaimPowerUpWithRewardedVideo(types[type], {});
+                break;
+            case 4: PlayGame(0, 0); break;
+            case 5: Frames(120); break;
+            case 6: _server.Spoil(faults[roll(std::size(faults))]); break;
+            case 7:
+                LeaveAndComeBack();
+                TryToSignIn();
+                break;
+            }
+            Frames(roll(20));
+            for (const int i : {0, 1})
+            {
+                EXPECT_TRUE(seenGift(i) == given[i] || seenGift(i) == gifts[i]) << "step " << step << ": " << seenGift(i);
+                given[i] = seenGift(i);
+            }
+        }
+        _server.Spoil("");
+        for (int start = 0; start < 2; ++start)
+        {
+            SignIn();
+            WaitForFullSync();
+            LeaveAndComeBack();
+        }
+        for (const PowerUpTypes type : types)
+            _user->SetPowerUpAmount(type, 0);
+        SignIn(); // brings just what the back end knows
+        for (const int i : {0, 1})
+            EXPECT_EQ(seenGift(i), gifts[i] * _user->GetPowerUpClaimCount(types[i]));
+    }
 }
