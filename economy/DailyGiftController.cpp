@@ -46,6 +46,7 @@ void DailyGiftController::OnClaimDailyGiftRequestFinished(const ClaimDailyGiftRe
         _analyticsController->SendClaimDailyGiftEvent(answer->dailyGiftType);
     else if (answer->returnCode != ReturnCodes::DailyGiftAlreadyClaimed)
         return SafeInvoke(_onClaimDailyGift, answer->returnCode, nullptr);
+    WatchedAds.erase(answer->dailyGiftType);
 
     TakeOverGift(*answer);
     OnClaimDailyGift.Raise(answer->dailyGiftType);

@@ -1,4 +1,6 @@
 #pragma once
+#include <set>
+
 #include "backend/messages/AccountMessages.h"
 #include "backend/requests/Result.h"
 #include "engine/core/Event.h"
@@ -22,6 +24,8 @@ public:
 
     Event<> OnDailyGiftFinish;
     Event<DailyGiftTypes> OnClaimDailyGift; // now, or already before
+
+    std::set<DailyGiftTypes> WatchedAds; // whose gifts haven't come yet: the next try needs no other ad
 
     // Whether the gift can be had is for the caller to check first.
     void ClaimDailyGift(DailyGiftTypes dailyGiftType, ClaimCallback onClaimDailyGift);

@@ -152,6 +152,7 @@ void PowerUpController::OnClaimPowerUpWithRewardedVideoRequestFinished(
         TakeGift(answer->powerUpType);
     else if (code != ReturnCodes::PowerUpAlreadyClaimed)
         return SafeInvoke(_onClaimPowerUpWithRewardedVideo, code, nullptr);
+    WatchedAds.erase(answer->powerUpType);
 
     // Also of a gift that was given before: that answer may have been lost.
     _userController->AssignPowerUpLimitDataToLocalUserData(answer->powerUpLimitData);

@@ -1,4 +1,5 @@
 #pragma once
+#include <set>
 #include <string>
 #include <vector>
 
@@ -62,6 +63,7 @@ public:
     static int GetAppropriatePowerUpEarnFromRewardedAdAmount(PowerUpTypes powerUpType);
     static int GetAppropriatePowerUpEarnFromGoldAmount(PowerUpTypes powerUpType);
 
+    std::set<PowerUpTypes> WatchedAds; // whose power-ups haven't come yet: the next try needs no other ad
     void ClaimPowerUpWithRewardedVideo(PowerUpTypes powerUpType, ClaimCallback onClaimPowerUpWithRewardedVideo);
     bool IsClaimPowerUpAvailable(PowerUpTypes powerUpType) const;
     int GetRemainingTimestampToClaimPowerUpFinish() const;

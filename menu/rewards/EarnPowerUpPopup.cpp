@@ -93,6 +93,8 @@ void EarnPowerUpPopup::OnEarnPowerUpWithRewardedAdButtonClicked()
         return ShowErrorText("Not Available");
     if (!controllers.NetworkController->IsNetworkConnectionAvailable())
         return ShowErrorText("No Connection Available");
+    if (PowerUps().WatchedAds.contains(_args.PowerUpType))
+        return Claim();
     if (!_earnPowerUpWithRewardedAdButton->IsAdLoaded())
         return _earnPowerUpWithRewardedAdButton->WaitForAd();
     controllers.AnalyticsController->EarnPowerUpWithRewardedAdClickedEvent();
@@ -101,6 +103,8 @@ void EarnPowerUpPopup::OnEarnPowerUpWithRewardedAdButtonClicked()
 
 void EarnPowerUpPopup::OnRewardedClosed(bool isRewarded)
 {
+    if (isRewarded)
+        PowerUps().WatchedAds.insert(_args.PowerUpType);
     if (!isRewarded || IsPopupClosed())
         return;
     if (!ControllerManager::Instance->NetworkController->IsNetworkConnectionAvailable())
@@ -110,6 +114,7 @@ void EarnPowerUpPopup::OnRewardedClosed(bool isRewarded)
 
 void EarnPowerUpPopup::Claim()
 {
+    _earnPowerUpWithRewardedAdButton->SetInteractableStatus(false);
     PowerUps().ClaimPowerUpWithRewardedVideo(_args.PowerUpType, Guard(this, [this](ReturnCodes returnCode, const auto*)
     {
         if (IsPopupClosed())

@@ -109,6 +109,8 @@ void StoreMenuPage::WatchAdForGift(DailyGiftTypes dailyGiftType, const std::stri
 {
     if (!IsGiftToBeHad(dailyGiftType))
         return;
+    if (_dailyGiftController->WatchedAds.contains(dailyGiftType))
+        return ClaimGift(dailyGiftType);
     if (!_advertisementController->IsRewardedVideoLoaded())
         return _informationTextController->ShowErrorText("Ad Is Not Ready");
     // It opens a moment later: another tap would be for another ad.
@@ -118,6 +120,7 @@ void StoreMenuPage::WatchAdForGift(DailyGiftTypes dailyGiftType, const std::stri
         _offers->SetBusy(false);
         if (!isRewarded)
             return;
+        _dailyGiftController->WatchedAds.insert(dailyGiftType);
         if (_networkController->IsNetworkConnectionAvailable())
             ClaimGift(dailyGiftType);
         else

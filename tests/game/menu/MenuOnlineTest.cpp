@@ -282,6 +282,37 @@ TEST_F(MenuOnlineTest, APowerUpIsGivenForAnAdOnceADay)
     EXPECT_TRUE(Find<EarnPowerUpPopup>()->_dailyPowerUpCountdownUI->IsActive());
 }
 
+TEST_F(MenuOnlineTest, NoOtherAdIsNeededWhenAnAnswerGetsLost)
+{
+    StartOnNewDevice();
+    OpenPage(MenuPages::StoreMenu);
+    Advance(75); // for an ad
+    const auto gift = Scenes::Root().FindAllInChildren<DailyGiftOfferUI>().back();
+    _server.Spoil("user/claim* lost");
+    Tap(gift->_claimButton);
+    WatchAd();
+    ASSERT_TRUE(WaitFor([&] { return Sees("Try Again Later"); }));
+    Tap(gift->_claimButton);
+    EXPECT_TRUE(WaitFor([] { return Player().GetCrystal() > 0; }, 20));
+
+    Open(TrialMinigame::SceneName);
+    Advance(75);
+    EarnPowerUpPopupArgs args;
+    args.MinigameType = MinigameTypes::ZodOdoro;
+    args.PowerUpType = PowerUpTypes::Type1;
+    const auto popups = ControllerManager::Instance->PopupController;
+    popups->ShowEarnPowerUpPopup(args);
+    Advance(0.5);
+    _server.Spoil("user/claim* lost");
+    Tap("Free");
+    WatchAd();
+    ASSERT_TRUE(WaitFor([&] { return Sees("Try Again Later"); }));
+    Tap("Free");
+    EXPECT_TRUE(WaitFor([&] { return !popups->IsPopupActive(); }, 20));
+    EXPECT_FALSE(FindActive<TestAd>());
+    EXPECT_EQ(Player().GetPowerUps()[0].PowerUpAmount, GivenPowerUps + 2);
+}
+
 // A player who taps wherever it pleases.
 TEST_F(MenuOnlineTest, WildTapsBreakNothing)
 {
