@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <csignal>
 #include <cstdio>
 #include <memory>
 #include <thread>
@@ -109,6 +110,14 @@ private:
     const Clock& _clock;
 };
 
+// Whoever closes the terminal ends the game, as with SIGTERM: it saves first.
+void OutliveTerminal()
+{
+    std::signal(SIGPIPE, [](int) {}); // Nobody reads the console any more.
+    if (std::signal(SIGHUP, SIG_IGN) != SIG_IGN) // else nohup wants it to go on
+        std::signal(SIGHUP, [](int) { std::raise(SIGTERM); });
+}
+
 bool StartEngine(const CommandLine& options, const ApplicationSetup& setup)
 {
     if (!AppSettings::Load(options.SettingsFile))
@@ -202,6 +211,7 @@ int Application::Run(int argumentCount, char** arguments, const ApplicationSetup
         return 2;
     }
 
+    OutliveTerminal();
     Window window;
     const Vector2 size{static_cast<float>(options.Width), static_cast<float>(options.Height)};
     if (!StartEngine(options, setup) || (!window.Open(setup.title, size, options.IsHeadless) && !options.IsHeadless))

@@ -53,7 +53,8 @@ void ServeUntilParentEnds(StandIn& server, const EnvelopeSecrets& secrets, pid_t
     prctl(PR_SET_PDEATHSIG, SIGTERM);
     if (getppid() != parent) // it has ended already
         _exit(0);
-    std::signal(SIGINT, SIG_IGN); // The game has a last word to say.
+    for (const int wishToEnd : {SIGINT, SIGHUP})
+        std::signal(wishToEnd, SIG_IGN); // The game has a last word to say.
     server.Run(secrets);
 }
 
