@@ -20,6 +20,7 @@
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "engine/data/AppSettings.h"
+#include "engine/data/Files.h"
 #include "engine/data/Preferences.h"
 #include "engine/input/Input.h"
 #include "engine/lists/Layout.h"
@@ -124,6 +125,8 @@ bool StartEngine(const CommandLine& options, const ApplicationSetup& setup)
         return false;
     const std::string& folder = options.DataFolder;
     Device::SetDataFolder(folder.empty() ? Device::SystemDataFolder(setup.dataFolderName) : folder);
+    if (!TakeFolder(Device::DataFolder()))
+        return false;
     Preferences::Open(Device::DataFolder());
     if (options.Seed)
         Random::LockSeed(*options.Seed);

@@ -8,6 +8,7 @@
 #include <fstream>
 #include <iterator>
 #include <sys/file.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 #include "engine/core/Console.h"
@@ -47,41 +48,15 @@ bool KeepOldFile(const std::string& path, const std::string& name)
     return std::rename(path.c_str(), name.c_str()) == 0; // some systems know no second names
 }
 
-// Two games may have one folder: each waits until the other has written, or their new files would get mixed up.
-class FolderLock
+// New names in a folder reach the disk with the folder.
+void SyncFolder(const std::filesystem::path& folder)
 {
-public:
-    explicit FolderLock(const std::string& folder) : _folder(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC))
-    {
-        // Half a second at most: whoever holds it may have been stopped.
-        for (int tries = 0; tries < 500; ++tries)
-        {
-            _isHeld = flock(_folder, LOCK_EX | LOCK_NB) == 0;
-            if (_isHeld || errno != EWOULDBLOCK)
-                return;
-            usleep(1000);
-        }
-    }
-    ~FolderLock()
-    {
-        if (_folder >= 0)
-            close(_folder);
-    }
-    FolderLock(const FolderLock&) = delete;
-
-    // A name that nobody else writes to.
-    std::string NewFile(const std::string& path) const
-    {
-        return path + (_isHeld ? ".new" : "." + std::to_string(getpid()) + ".new");
-    }
-
-    // New names in a folder reach the disk with the folder.
-    void Sync() const { fsync(_folder); }
-
-private:
-    const int _folder;
-    bool _isHeld = false;
-};
+    const int file = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (file < 0)
+        return;
+    fsync(file);
+    close(file);
+}
 } // namespace
 
 bool ReadFile(const std::string& path, std::string& text)
@@ -107,8 +82,7 @@ bool ReadFile(const std::string& path, std::string& text)
 
 bool ReplaceFile(const std::string& path, std::string_view text, const std::string& keepOldAs)
 {
-    const FolderLock lock(std::filesystem::absolute(path).parent_path());
-    const std::string newFile = lock.NewFile(path);
+    const std::string newFile = path + ".new";
     const bool isDone = WriteToDisk(newFile, text) &&
                         (keepOldAs.empty() || KeepOldFile(path, keepOldAs)) &&
                         std::rename(newFile.c_str(), path.c_str()) == 0;
@@ -117,6 +91,29 @@ bool ReplaceFile(const std::string& path, std::string_view text, const std::stri
         Console::Error("\"" + path + "\" can't be written: " + std::strerror(errno));
         return false;
     }
-    lock.Sync();
+    SyncFolder(std::filesystem::absolute(path).parent_path());
     return true;
+}
+
+void MakePrivateFolder(const std::filesystem::path& folder)
+{
+    std::error_code ignored;
+    std::filesystem::create_directories(folder.parent_path(), ignored);
+    mkdir(folder.c_str(), 0700);
+}
+
+bool TakeFolder(const std::string& folder)
+{
+    MakePrivateFolder(folder);
+    const int lock = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    // Who has it may just be ending: a script starts the next game at once.
+    for (int tries = 0; tries < 200; ++tries)
+    {
+        if (flock(lock, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK)
+            return true; // `lock` stays open until the program ends.
+        usleep(10'000);
+    }
+    close(lock);
+    Console::Error("The game is running already. With --data DIR another one starts in a folder of its own.");
+    return false;
 }

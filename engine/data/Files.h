@@ -1,4 +1,5 @@
 #pragma once
+#include <filesystem>
 #include <string>
 #include <string_view>
 
@@ -6,7 +7,13 @@
 bool ReadFile(const std::string& path, std::string& text);
 
 // Whoever opens the file later finds the old text or the new one, and finds it whole, even if the
-// program is killed or the power goes, or another program writes there, too. Only its owner may read
-// it. With `keepOldAs` the old file stays under that name. False when it fails: the console says why,
-// and the old text stays.
+// program is killed or the power goes. Only its owner may read it. With `keepOldAs` the old file stays
+// under that name. False when it fails: the console says why, and the old text stays.
 bool ReplaceFile(const std::string& path, std::string_view text, const std::string& keepOldAs = "");
+
+void MakePrivateFolder(const std::filesystem::path& folder); // if need be; only its owner may look inside
+
+// Whoever comes first has the folder, made if need be, until the program and its forks have ended, however they end.
+// False when another program has it and doesn't end within two seconds: the console says so. Where the system can't
+// lock a folder, everybody may have it.
+bool TakeFolder(const std::string& folder);

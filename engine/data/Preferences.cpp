@@ -6,7 +6,6 @@
 #include <functional>
 #include <map>
 #include <string>
-#include <sys/stat.h>
 #include <variant>
 
 #include "engine/core/Console.h"
@@ -50,13 +49,6 @@ bool Exists(const std::string& path)
 {
     std::error_code ignored;
     return std::filesystem::exists(path, ignored);
-}
-
-void MakePrivateFolder(const std::filesystem::path& folder)
-{
-    std::error_code ignored;
-    std::filesystem::create_directories(folder.parent_path(), ignored);
-    mkdir(folder.c_str(), 0700);
 }
 
 // FNV-1a: a changed byte always changes it.

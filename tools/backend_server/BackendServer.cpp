@@ -1,10 +1,12 @@
 #include "tools/backend_server/BackendServer.h"
 
+#include <cstdlib>
 #include <filesystem>
 
 #include <sys/stat.h>
 
 #include "engine/core/Console.h"
+#include "engine/data/Files.h"
 #include "tools/backend_server/wire/JsonEdits.h"
 
 namespace
@@ -23,12 +25,14 @@ std::string SaltOf(const std::string& json)
 }
 }
 
-std::string BackendServer::FolderIn(const std::string& dataFolder)
+std::string BackendServer::TakeFolderIn(const std::string& dataFolder)
 {
     const std::string folder = dataFolder + "/backend";
     const mode_t usual = umask(077);
     std::filesystem::create_directories(folder);
     umask(usual);
+    if (!TakeFolder(folder))
+        std::exit(1);
     return folder;
 }
 

@@ -14,7 +14,8 @@ class BackendServer
 {
 public:
     // Where its files lie in the game's data folder. Both are made if need be, and for nobody else to read.
-    static std::string FolderIn(const std::string& dataFolder);
+    // While another server has them, this program ends here.
+    static std::string TakeFolderIn(const std::string& dataFolder);
 
     BackendServer(const std::string& folder, EnvelopeSecrets secrets);
 

@@ -97,7 +97,7 @@ void Launcher::Play(std::vector<std::string> game)
     if (settingsFile.empty())
         settingsFile = std::filesystem::path(game[0]).parent_path() / "assets/settings.sample.json";
     const std::string data = Value(game, "--data");
-    const std::string folder = BackendServer::FolderIn(data.empty() ? UsualDataFolder() : data);
+    const std::string folder = BackendServer::TakeFolderIn(data.empty() ? UsualDataFolder() : data);
     std::filesystem::remove(folder + "/requests.log"); // It tells of this game alone.
 
     GameSettings settings(settingsFile);

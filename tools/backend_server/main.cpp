@@ -61,7 +61,7 @@ bool Read(const std::vector<std::string>& arguments, Options& options)
 [[noreturn]] void Serve(const Options& options)
 {
     prctl(PR_SET_PDEATHSIG, SIGTERM);
-    const std::string folder = BackendServer::FolderIn(options.DataFolder);
+    const std::string folder = BackendServer::TakeFolderIn(options.DataFolder);
 
     StandIn server(folder, options.Port);
     GameSettings settings(options.SettingsFile);

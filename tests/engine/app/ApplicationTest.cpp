@@ -6,6 +6,7 @@
 #include <unistd.h>
 
 #include "engine/core/Console.h"
+#include "engine/data/Files.h"
 #include "engine/data/Preferences.h"
 #include "engine/testing/TemporaryFolder.h"
 
@@ -54,4 +55,11 @@ TEST(Application, GoesOnWithoutItsTerminalWhenStartedSo)
     const auto play = [] { std::_Exit(std::signal(SIGHUP, SIG_DFL) == SIG_IGN ? 3 : 4); };
     EXPECT_EXIT(RunGame(folder.Path(), play), testing::ExitedWithCode(3), "");
     std::signal(SIGHUP, hangUp);
+}
+
+TEST(Application, StartsOnceInAFolder)
+{
+    const TemporaryFolder folder;
+    ASSERT_TRUE(TakeFolder(folder.Path()));
+    EXPECT_EXIT(RunGame(folder.Path(), &Application::Quit), testing::ExitedWithCode(1), "running already");
 }

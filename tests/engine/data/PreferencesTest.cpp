@@ -2,7 +2,6 @@
 
 #include <fcntl.h>
 #include <gtest/gtest.h>
-#include <sys/file.h>
 #include <sys/stat.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -290,36 +289,14 @@ TEST_F(PreferencesTest, KilledAtAnyMomentLosesNothing)
     close(reports[1]);
 }
 
-TEST_F(PreferencesTest, TwoGamesInOneFolderNeverMixTheirFiles)
+TEST_F(PreferencesTest, OneGameHasTheFolderUntilItIsKilled)
 {
-    const auto save = [](int count)
+    RunAndKill([this]
     {
-        Preferences::SetInt("count", count);
-        Preferences::SetText("record", RecordOf(count));
-        return Preferences::Save();
-    };
-    const pid_t other = fork();
-    for (int count = 1; count <= 200; ++count)
-    {
-        EXPECT_TRUE(save(count));
-        Preferences::Open(_folder);
-        EXPECT_EQ(Preferences::GetText("record"), RecordOf(Preferences::GetInt("count")));
-    }
-    if (other == 0)
-        _exit(0);
-    waitpid(other, nullptr, 0);
-    EXPECT_FALSE(std::filesystem::exists(File() + ".damaged"));
-}
-
-TEST_F(PreferencesTest, AStoppedGameKeepsNobodyFromSaving)
-{
-    const int folder = open(_folder.c_str(), O_RDONLY);
-    ASSERT_EQ(flock(folder, LOCK_EX), 0);
-    Preferences::SetInt("count", 1);
-    EXPECT_TRUE(Preferences::Save());
-    close(folder);
-    Preferences::Open(_folder);
-    EXPECT_EQ(Preferences::GetInt("count"), 1);
+        if (TakeFolder(_folder) && !TakeFolder(_folder))
+            raise(SIGKILL);
+    });
+    EXPECT_TRUE(TakeFolder(_folder));
 }
 
 TEST_F(PreferencesTest, FailedSaveIsToldAndTriedAgain)
