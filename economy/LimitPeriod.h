@@ -1,14 +1,18 @@
 #pragma once
 #include <algorithm>
 
-#include "backend/records/StoredInt.h"
-
 // The time for which a limit holds: of crystals, gifts or claims. Its end stands in the player record.
 // It runs, then it is finished, and the first who asks after that starts the next one.
 class LimitPeriod
 {
 public:
-    static int RemainingSeconds(int end, int now) { return std::max(0, Difference(end, now)); }
+    static int RemainingSeconds(int end, int now)
+    {
+        // On 19 January 2038 the end no longer fits into 32 bits: it stands there as a time long past, and so does the
+        // clock a little later.
+        const int seconds = static_cast<int>(static_cast<unsigned>(end) - static_cast<unsigned>(now));
+        return end > now || seconds <= LongestPeriod ? std::max(0, seconds) : 0;
+    }
 
     // `startNext` moves the end on, so it is called once for each period that has ended.
     template <class StartNext>
@@ -20,4 +24,7 @@ public:
             startNext();
         return true;
     }
+
+private:
+    static constexpr int LongestPeriod = 24 * 60 * 60;
 };

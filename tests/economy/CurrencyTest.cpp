@@ -99,6 +99,24 @@ TEST_F(DailyCap, StartsAnewOnceAndOnlyWithANetwork)
     EXPECT_EQ(resets, 2);
 }
 
+// The end of that day doesn't fit into 32 bits.
+TEST_F(DailyCap, StartsAnewOnceOn19January2038AsGiftsAndClaimsDo)
+{
+    DeviceClock::Set(2'147'472'000 + 3 * 3600);
+    // As bars and popups do.
+    _user->SetCollectedCrystalAmount(1000);
+    _user->OnCollectedCrystalUpdated.Subscribe([this](int, int) { EXPECT_FALSE(_limit->IsDailyLimitFinished()); });
+    _gifts->OnDailyGiftFinish.Subscribe([this] { EXPECT_FALSE(_gifts->IsDailyGiftFinished()); });
+    _powerUps->OnClaimPowerUpTimerFinish.Subscribe([this] { EXPECT_FALSE(_powerUps->IsClaimPowerUpTimestampFinished()); });
+
+    EXPECT_TRUE(_limit->IsDailyLimitFinished());
+    EXPECT_TRUE(_gifts->IsDailyGiftFinished());
+    EXPECT_TRUE(_powerUps->IsClaimPowerUpTimestampFinished());
+    EXPECT_EQ(_limit->GetRemainingTimestampToDailyLimitFinish(), 9 * 3600);
+    EXPECT_EQ(_gifts->GetRemainingTimestampToDailyGiftFinish(), 21 * 3600);
+    EXPECT_EQ(_powerUps->GetRemainingTimestampToClaimPowerUpFinish(), 21 * 3600);
+}
+
 TEST_F(DailyCap, EndsAtThePlayersNoonAndMidnight)
 {
     DeviceClock::SetUtcOffset(3 * 3600);

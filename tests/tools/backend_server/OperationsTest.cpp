@@ -37,6 +37,15 @@ TEST_F(OperationsTest, GivesEachGiftAsOftenAsItMayUntilLocalMidnight)
     EXPECT_EQ(Code(Ask("user/claimDailyGift", Gift(10))), "200");
 }
 
+TEST_F(OperationsTest, GivesNoMoreOnTheLastDayThatFitsInto32Bits)
+{
+    DeviceClock::Set(2'147'483'000);
+    EXPECT_EQ(Code(Ask("user/claimDailyGift", Gift(10))), "200");
+    EXPECT_EQ(Code(Ask("user/claimDailyGift", Gift(10))), "70");
+    _me->weeklyScores["3550"]["50"] = 1'000'000; // this week
+    EXPECT_EQ(All(Ask("user/getWeeklyMinigameLeaderboardInfo"), "rank"), "");
+}
+
 TEST_F(OperationsTest, SellsEggsToWhoeverCanPay)
 {
     _me->crystals = 1'100;

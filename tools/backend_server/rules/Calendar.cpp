@@ -1,6 +1,7 @@
 #include "tools/backend_server/rules/Calendar.h"
 
 #include <algorithm>
+#include <limits>
 
 #include "engine/core/Time.h"
 
@@ -10,9 +11,11 @@ constexpr int32_t HalfDay = 43'200;
 constexpr int32_t Day = 86'400;
 constexpr int32_t Week = 604'800;
 
-int32_t NextMultiple(int32_t time, int32_t length)
+// In January 2038 the last ones end with the last second that fits.
+int32_t EndOf(int32_t period, int32_t length)
 {
-    return (time / length + 1) * length;
+    return static_cast<int32_t>(
+        std::min<int64_t>((int64_t{period} + 1) * length, std::numeric_limits<int32_t>::max()));
 }
 }
 
@@ -28,12 +31,12 @@ int32_t Calendar::LocalNow()
 
 int32_t Calendar::NextHalfDay()
 {
-    return NextMultiple(LocalNow(), HalfDay);
+    return EndOf(LocalNow() / HalfDay, HalfDay);
 }
 
 int32_t Calendar::NextDay()
 {
-    return NextMultiple(LocalNow(), Day);
+    return EndOf(LocalNow() / Day, Day);
 }
 
 int Calendar::HalfDayOf(int32_t utc)
@@ -48,5 +51,5 @@ int Calendar::WeekOf(int32_t utc)
 
 int32_t Calendar::EndOfWeek(int week)
 {
-    return (week + 1) * Week;
+    return EndOf(week, Week);
 }
