@@ -205,7 +205,8 @@ void PurchaseController::Grant(const PaidPurchase& purchase)
 void PurchaseController::TakeOverBalance(const BookedBalance& balance)
 {
     _userController->TakeOverServerAmounts({.Crystals = balance.crystals, .Gold = balance.gold});
-    _userController->SetTotalPaymentInUsd(balance.totalPaymentInUsd);
+    if (balance.totalPaymentInUsd)
+        _userController->SetTotalPaymentInUsd(*balance.totalPaymentInUsd);
 }
 
 void PurchaseController::ClaimPurchasedProducts(const StoreProduct& storeProduct, float priceInUsd,

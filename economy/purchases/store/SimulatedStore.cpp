@@ -42,9 +42,9 @@ struct ReportPurchaseRequestDTO : BaseRequestDTO
 
 struct ReportPurchaseResponseDTO : BaseResponseDTO
 {
-    int32_t coinAmount = 0;
-    int32_t goldAmount = 0;
-    float totalPaymentInUsd = 0;
+    std::optional<int32_t> coinAmount;
+    std::optional<int32_t> goldAmount;
+    std::optional<float> totalPaymentInUsd;
     bool wasBooked = false;
 
     RECORD_FIELDS_AFTER(BaseResponseDTO, coinAmount, goldAmount, totalPaymentInUsd, wasBooked)

@@ -39,12 +39,12 @@ struct StoreOffer
     double price = 0;      // in that currency
 };
 
-// What the back end says the player has, and has paid in all.
+// What the back end says the player has, and has paid in all. What it doesn't say stays as it is.
 struct BookedBalance
 {
-    int crystals = 0;
-    int gold = 0;
-    float totalPaymentInUsd = 0;
+    std::optional<int> crystals;
+    std::optional<int> gold;
+    std::optional<float> totalPaymentInUsd;
     bool wasBooked = false; // before the player signed in, who then has the goods already
 };
 

@@ -164,6 +164,19 @@ TEST_F(StoreTest, TheBackEndHearsOfAPurchaseFirst)
     EXPECT_EQ(Player().GetGold(), 1000);
 }
 
+TEST_F(StoreTest, AnAnswerWithoutAmountsTakesNothingAway)
+{
+    Set(R"("storeProvider":"simulated")");
+    StartApp();
+    _server.Spoil("store/reportPurchase refuse 200"); // all is well, and nothing else
+    bool isOver = false;
+    Store().OnPurchaseItemSucceed.Subscribe([&](const CompletedPurchase&) { isOver = true; });
+    Store().BuyProduct(ProductTypes::Crystal2000);
+    ASSERT_TRUE(WaitFor([&] { return isOver; }));
+    EXPECT_EQ(Player().GetCrystal(), 2000);
+    EXPECT_FLOAT_EQ(Player().GetTotalPaymentInUsd(), 1.99f);
+}
+
 TEST_F(StoreTest, WhatCameWithTheSignInIsNotGivenAgain)
 {
     Set(R"("storeProvider":"simulated")");
