@@ -1,4 +1,6 @@
 #include "tests/tools/backend_server/BackEndTest.h"
+#include "tools/backend_server/rules/InventedPlayers.h"
+#include "tools/backend_server/rules/Tournament.h"
 
 namespace
 {
@@ -99,6 +101,15 @@ TEST_F(SyncTest, PaysPrizesWhenTheWeekEnds)
     const std::string again = SyncLevelEnds(Item("c", Noon + 7 * Day, claim + first + "," + second + "]"));
     EXPECT_EQ(All(again, "coinAmount"), "200006");
     EXPECT_EQ(All(again, "rewardId"), "");
+}
+
+TEST_F(SyncTest, GivesThePrizeOfTheThirdToWhoeverDrawsLevel)
+{
+    for (int week = 2700; week < 2750; ++week)
+        for (const int game : {10, 20, 30, 40, 42, 50})
+            _me->weeklyScores[std::to_string(week)][std::to_string(game)] =
+                InventedPlayers(game, Week(week).leaderboardBaseId).All()[2].Score;
+    EXPECT_EQ(Tournament::PrizesFor(*_me).size(), 50u * 6);
 }
 
 TEST_F(SyncTest, KeepsBestsAndPowerUps)

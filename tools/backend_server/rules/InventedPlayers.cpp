@@ -42,11 +42,9 @@ InventedPlayers::InventedPlayers(int32_t minigameType, const std::string& board)
     std::mt19937 random(seed);
     for (int i = 0; i < Count; i++)
     {
-        // Evenly spread from place to place, not from point to point: few are very good.
-        const double share = std::pow(0.01, (i + random() % 100 / 100.0) / Count);
-        const auto score = static_cast<int32_t>(BestScoreOf(minigameType) * share);
+        const int32_t score = ScoreAt(i + random() % 100 / 100.0, minigameType);
         _all.push_back({name + "-" + std::to_string(i), Name(random), Countries[random() % std::size(Countries)],
-                        std::max(score, 1), static_cast<int64_t>(random())});
+                        score, static_cast<int64_t>(random())});
     }
 }
 
@@ -54,6 +52,12 @@ int InventedPlayers::RankOf(int32_t score) const
 {
     const auto isBetter = [=](const Person& person) { return person.Score > score; };
     return 1 + static_cast<int>(std::count_if(_all.begin(), _all.end(), isBetter));
+}
+
+// Evenly spread from place to place, not from point to point: few are very good.
+int32_t InventedPlayers::ScoreAt(double place, int32_t minigameType)
+{
+    return std::max(static_cast<int32_t>(BestScoreOf(minigameType) * std::pow(0.01, place / Count)), 1);
 }
 
 PetDTO InventedPlayers::Person::Pet() const

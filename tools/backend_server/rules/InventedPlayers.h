@@ -25,6 +25,9 @@ public:
     const std::vector<Person>& All() const { return _all; }
     int RankOf(int32_t score) const; // of somebody else, who stands before those with the same score
 
+    // Whoever is third has at least what stands at 3, whatever the week.
+    static int32_t ScoreAt(double place, int32_t minigameType);
+
     // The best pets of all players in the world.
     static std::vector<PetDTO> BestPets();
 

@@ -11,6 +11,7 @@ namespace
 {
 const std::string WeekStart = "week-";
 constexpr int32_t PrizeOfRank[] = {100'000, 50'000, 25'000};
+constexpr int Winners = std::size(PrizeOfRank);
 
 bool Contains(const std::vector<std::string>& texts, const std::string& text)
 {
@@ -84,11 +85,14 @@ std::vector<Prize> Tournament::PrizesFor(const Player& player)
         for (const auto& [game, score] : scores)
         {
             const int32_t minigameType = std::stoi(game);
+            // Each request asks of all past weeks, and it takes long to invent the others of one.
+            if (score < InventedPlayers::ScoreAt(Winners, minigameType))
+                continue;
             const std::string id = week.leaderboardBaseId + "-" + game;
             if (Contains(player.claimedPrizeIds, id))
                 continue;
             const int rank = InventedPlayers(minigameType, week.leaderboardBaseId).RankOf(score);
-            if (rank <= 3)
+            if (rank <= Winners)
                 prizes.push_back({id, week.leaderboardBaseId, week.endTimestamp, rank, score, minigameType,
                                   {PrizeOfRank[rank - 1]}});
         }
