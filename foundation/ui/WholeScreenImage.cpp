@@ -5,9 +5,12 @@
 float WholeScreenFit::Scale() const
 {
     constexpr float surplus = 1.01f; // An opening screen is for a moment smaller than at rest.
-    const Vector2 room = Object().FindInParents<Canvas>()->RootSize();
+    const Vector2 room = Object().FindInParents<Canvas>()->RootSize() * surplus;
     const Vector2 size = Object().Find<Image>()->GetSprite().Size();
-    return std::max({1.0f, room.x / size.x, room.y / size.y}) * surplus;
+    // It grows from what stands, and has to reach both edges from there.
+    const float above = (room.y / 2 - StandsAt) / (size.y / 2 - StandsAt);
+    const float below = (room.y / 2 + StandsAt) / (size.y / 2 + StandsAt);
+    return std::max({surplus, room.x / size.x, above, below});
 }
 
 void WholeScreenFit::Arrange()
