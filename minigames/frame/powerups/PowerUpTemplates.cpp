@@ -30,7 +30,9 @@ Ref<MinigamePowerUpItemUI> AddButton(const ui::Area& bar, float x)
     item->_lockImage->KeepsAspect = true;
     const ui::Area badge(face.Image(Below(82, 172, 84, 88), "hud/badge_amount"));
     item->_powerUpAmount = &badge.Object();
-    item->_powerUpAmountText = badge.Label(ui::At(0, 5, 80, 80), TextStyle::Hud, "0", 62);
+    item->_powerUpAmountText = badge.Label(ui::At(0, 5, 72, 80), TextStyle::Hud, "0", 62);
+    item->_powerUpAmountText->IsWrapped = false;
+    item->_powerUpAmountText->IsAutoSized = true;
     return item;
 }
 } // namespace
