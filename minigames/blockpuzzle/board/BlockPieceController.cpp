@@ -168,13 +168,14 @@ void BlockPieceController::SetShadows(float height)
     _shadowHeight = height;
     const BlockShadow& low = Settings.RestingShadow;
     const BlockShadow& high = Settings.HeldShadow;
+    const float strength = (_alpha - DimAlpha) / (1 - DimAlpha); // a dim block has none: it would show through
     for (std::size_t i = 0; i < Shape().cells.size(); ++i)
     {
         const Vector2 place = PlaceInPiece(i) * Lerp(low.spread, high.spread, height);
         SpriteView& shadow = *_blocks[i].shadow;
         shadow.Object().SetLocalPosition(place + Lerp(low.offset, high.offset, height));
         shadow.Object().SetLocalScale(Lerp(low.size, high.size, height));
-        shadow.SetAlpha(Lerp(low.alpha, high.alpha, height) * _alpha);
+        shadow.SetAlpha(Lerp(low.alpha, high.alpha, height) * strength);
     }
 }
 
