@@ -83,6 +83,12 @@ public:
         SendAs("", "", operation, std::move(requestData), std::move(onComplete));
     }
 
+    // To another server, just as it is. It outlives the scene that sends it, and CancelRequests leaves it alone.
+    void Post(HttpRequest request, Callback<const HttpResponse&> onAnswer)
+    {
+        _otherServers.Post(std::move(request), std::move(onAnswer));
+    }
+
     // What the back end can be asked for: BackEndRequests.cpp. Virtual for tests that answer in its place.
 
     virtual void RegisterRequest(const RegisterRequestDTO& user, AnswerCallback<RegisterResponseDTO> onComplete);
@@ -158,7 +164,11 @@ public:
         AnswerCallback<GetWeeklyMinigameWinningLeaderboardResponseDTO> onComplete);
 
 protected:
-    void OnUpdate() override { _client.Step(); }
+    void OnUpdate() override
+    {
+        _client.Step();
+        _otherServers.Step();
+    }
 
 private:
     void WatchNetworkConnection();
@@ -179,6 +189,7 @@ private:
     Ref<FirebaseController> _firebaseController;
     Ref<TimeController> _timeController;
     HttpClient _client;
+    HttpClient _otherServers;
     BackEndOperations _operations;
     std::deque<Callback<>> _turns; // the first is under way
     RoutineHandle _networkConnectionStatusChangeCheckTask;

@@ -4,6 +4,7 @@
 #include "backend/crypto/Cipher.h"
 #include "backend/crypto/Secrets.h"
 #include "backend/messages/BaseMessages.h"
+#include "backend/requests/NetworkController.h"
 #include "engine/core/Format.h"
 #include "engine/net/ServerAddress.h"
 #include "foundation/registry/ControllerManager.h"
@@ -11,6 +12,7 @@
 
 void LobbyHttpController::OnCreate()
 {
+    _networkController = ControllerManager::Instance->NetworkController;
     _userController = ControllerManager::Instance->UserController;
 }
 
@@ -73,7 +75,7 @@ void LobbyHttpController::PrepareLobbyRequest(const std::string& url, const std:
     request.headers = {{"Content-Type", "application/json; charset=UTF-8"},
                        {"Authorization", "Bearer " + _userController->GetThirdPartyJwt()}};
     request.body = ToJson(EncryptedRequestDTO{enciphered.value_or("")});
-    _client.Post(std::move(request), std::move(onAnswer));
+    _networkController->Post(std::move(request), Guard(this, std::move(onAnswer)));
 }
 
 template <class Answer>

@@ -1,14 +1,16 @@
 #pragma once
-#include "engine/net/HttpClient.h"
+#include "engine/net/HttpMessages.h"
 #include "engine/scene/Component.h"
 #include "lobby/link/LobbyHttpMessages.h"
 #include "plugins/kivo/KivoLogController.h"
 
+class NetworkController;
 class UserController;
 
 // Asks the game server to let the player in, out, change the pet or go to play. Each request is answered
 // once, on a later frame; a failure is the answer's defaults. Of two requests of a kind both answers go to
-// the second caller. Before InitializeLobbyHttp nothing is sent, and no answer comes.
+// the second caller. Before InitializeLobbyHttp nothing is sent, and no answer comes. When the scene ends
+// meanwhile, what was asked still reaches the server.
 class LobbyHttpController : public Component
 {
 public:
@@ -22,7 +24,6 @@ public:
 
 protected:
     void OnCreate() override;
-    void OnUpdate() override { _client.Step(); }
 
 private:
     template <class Answer>
@@ -32,9 +33,9 @@ private:
     template <class Answer>
     Answer ValidateAndParseResponse(const HttpResponse& response) const;
 
+    Ref<NetworkController> _networkController;
     Ref<UserController> _userController;
     KivoLogController _logController{KivoLogLevels::Log, "LobbyHttpController"};
-    HttpClient _client;
     std::string _joinLobbyUrl;
     std::string _leaveLobbyUrl;
     std::string _changePetUrl;

@@ -1,3 +1,5 @@
+#include <chrono>
+
 #include "lobby/link/LobbyHttpController.h"
 #include "lobby/link/LobbyUdpController.h"
 #include "tests/backend/account/OnlinePlayerFixture.h"
@@ -68,6 +70,30 @@ TEST_F(GameServer, BringsEverybodyAndTellsWhereTheyGo)
     EXPECT_EQ(ids.size(), 7u);
     EXPECT_EQ(places.size(), 7u);
     EXPECT_TRUE(std::ranges::count(ids, joined.selfLobbyClient.id));
+}
+
+// As when the player goes home: the request is still on its way when the scene ends.
+TEST_F(GameServer, HearsOfWhoLeavesTheSceneAtOnce)
+{
+    ASSERT_TRUE(Join().isSuccess);
+    size_t players = 0;
+    _udp->OnUpdateLobbyClientStateMessageReceive.Subscribe([&](const auto& state) { players = state.lobbyClientIds.size(); });
+    _udp->ConnectToLobbyUdpServer();
+    ASSERT_TRUE(WaitFor([&] { return players == 7; }));
+
+    const auto start = std::chrono::steady_clock::now();
+    _http->LeaveLobbyRequest([](const auto&) { ADD_FAILURE() << "nobody is there to hear it"; });
+    _http->Destroy();
+    EXPECT_TRUE(WaitFor([&] { return players == 6; }));
+    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(3)) << "not only when the server misses them";
+}
+
+TEST_F(GameServer, AnswersAlsoWhenRequestsToTheBackEndAreCancelled)
+{
+    bool isAnswered = false;
+    _http->JoinLobbyRequest(LobbyPetDTO(*_user->GetEquippedPet()), {-5, -2}, [&](const auto&) { isAnswered = true; });
+    _network->CancelRequests();
+    EXPECT_TRUE(WaitFor([&] { return isAnswered; }));
 }
 
 TEST_F(GameServer, AnswersThatCantBeReadAreFailures)
