@@ -150,7 +150,9 @@ void SocketIoClient::OnMessage(std::string_view message)
 
 void SocketIoClient::OnEvent(std::string_view arguments)
 {
-    const JsonDocument document(arguments);
+    // A server that would like a receipt puts a number before the list. It gets none.
+    const size_t start = std::min(arguments.find_first_not_of("0123456789"), arguments.size());
+    const JsonDocument document(arguments.substr(start));
     const JsonValue list = document.Root();
     std::string event, text;
     if (list.Count() == 2 && list.Item(0).Get(event) && list.Item(1).Get(text))

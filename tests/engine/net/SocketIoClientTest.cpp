@@ -58,6 +58,8 @@ TEST_F(SocketIoClientTest, JoinsTalksAndAnswersPings)
     _server.Say(R"(42/chat,["message","hello"])");
     _server.Say("2");
     EXPECT_TRUE(Happens("message=hello"));
+    _server.Say(R"(42/chat,17["message","did you hear"])"); // it wants a receipt
+    EXPECT_TRUE(Happens("message=did you hear"));
     EXPECT_TRUE(WaitFor([this] { return Tells("3"); }));
 
     _client.Close();
