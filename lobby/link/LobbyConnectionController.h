@@ -36,7 +36,7 @@ public:
     void OnConnectChatComplete();
     void OnReconnectChatFail();
 
-    // Both wait for a free screen; what they offer happens when the player closes them.
+    // Unused: both wait for a free screen; what they offer happens when the player closes them.
     void ShowReconnectPage();
     void ShowRestartPage();
     bool IsShowReconnectPageAvailable() const { return IsScreenFree(); }
