@@ -51,7 +51,7 @@ Ref<UiRect> AddEggInfo(const ui::Area& panel, PetEggTypes petEggType)
 
 void AddBuyButton(const ui::Area& panel, const Ref<EggInfoPopup>& popup)
 {
-    const auto button = panel.Button(ui::At(0, -364, 804, 183), "button_orange", {"100.000", "crystal"},
+    const auto button = panel.Button(ui::At(0, -364, 804, 183), "button_orange", {"0", "crystal"},
                                      [popup] { popup->OnBuyButtonClicked(); });
     button->Sign->SetOwnSize(1.22f);
     popup->_buyButtonPriceText = button->Label;
