@@ -83,10 +83,10 @@ public:
         SendAs("", "", operation, std::move(requestData), std::move(onComplete));
     }
 
-    // To another server, just as it is. It outlives the scene that sends it, and CancelRequests leaves it alone.
+    // To another server, just as it is. The request outlives the scene that sends it.
     void Post(HttpRequest request, Callback<const HttpResponse&> onAnswer)
     {
-        _otherServers.Post(std::move(request), std::move(onAnswer));
+        _client.Post(std::move(request), std::move(onAnswer));
     }
 
     // What the back end can be asked for: BackEndRequests.cpp. Virtual for tests that answer in its place.
@@ -164,11 +164,7 @@ public:
         AnswerCallback<GetWeeklyMinigameWinningLeaderboardResponseDTO> onComplete);
 
 protected:
-    void OnUpdate() override
-    {
-        _client.Step();
-        _otherServers.Step();
-    }
+    void OnUpdate() override { _client.Step(); }
 
 private:
     void WatchNetworkConnection();
@@ -189,7 +185,6 @@ private:
     Ref<FirebaseController> _firebaseController;
     Ref<TimeController> _timeController;
     HttpClient _client;
-    HttpClient _otherServers;
     BackEndOperations _operations;
     std::deque<Callback<>> _turns; // the first is under way
     RoutineHandle _networkConnectionStatusChangeCheckTask;

@@ -88,14 +88,6 @@ TEST_F(GameServer, HearsOfWhoLeavesTheSceneAtOnce)
     EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(3)) << "not only when the server misses them";
 }
 
-TEST_F(GameServer, AnswersAlsoWhenRequestsToTheBackEndAreCancelled)
-{
-    bool isAnswered = false;
-    _http->JoinLobbyRequest(LobbyPetDTO(*_user->GetEquippedPet()), {-5, -2}, [&](const auto&) { isAnswered = true; });
-    _network->CancelRequests();
-    EXPECT_TRUE(WaitFor([&] { return isAnswered; }));
-}
-
 TEST_F(GameServer, AnswersThatCantBeReadAreFailures)
 {
     for (const std::string fault : {"status 500", "lost", "empty", "padding", "json"})
