@@ -1,6 +1,7 @@
 #include "engine/canvas/HeldPointer.h"
 
 #include "engine/canvas/Canvas.h"
+#include "engine/core/Time.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/Handler.h"
 #include "engine/scene/World.h"
@@ -29,7 +30,7 @@ Ref<Handler> FindHandler(const Ref<UiVisual>& element)
 } // namespace
 
 HeldPointer::HeldPointer(const Touch& touch, const Ref<UiVisual>& pressed, bool mayPress)
-    : _touch(touch), _start(touch.start), _drag(FindHandler<DragHandler>(pressed))
+    : _touch(touch), _start(touch.start), _heldSince(Time::UnscaledNow()), _drag(FindHandler<DragHandler>(pressed))
 {
     const auto press = FindHandler<PressHandler>(pressed);
     if (!mayPress && IsDraggedItself(press))
@@ -42,6 +43,12 @@ HeldPointer::HeldPointer(const Touch& touch, const Ref<UiVisual>& pressed, bool 
     _click = FindHandler<ClickHandler>(pressed);
     _press = press;
     Tell(_press, &PressHandler::OnPointerDown);
+}
+
+bool HeldPointer::IsResting() const
+{
+    constexpr double longestTap = 0.25;
+    return !_isDragging && Time::UnscaledNow() - _heldSince > longestTap;
 }
 
 bool HeldPointer::Holds(const Ref<UiVisual>& element) const

@@ -10,6 +10,7 @@ public:
     HeldPointer(const Touch& touch, const Ref<UiVisual>& pressed, bool mayPress);
 
     int Id() const { return _touch.id; }
+    bool IsResting() const; // like a thumb that lies on a card or a button, and plays nothing
     bool HasClicked() const { return _hasClicked; }
     const Ref<ClickHandler>& Clicked() const { return _clicked; } // it may have gone with its click
     bool Holds(const Ref<UiVisual>& element) const; // as what it presses or would click
@@ -33,6 +34,7 @@ private:
 
     Touch _touch;
     Vector2 _start;
+    double _heldSince; // real seconds
     Ref<PressHandler> _press;
     Ref<ClickHandler> _click;
     Ref<DragHandler> _drag;

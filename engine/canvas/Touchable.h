@@ -75,7 +75,7 @@ public:
 };
 
 // Hands this frame's touches to the UI, one finger at a time: while one holds an element, others
-// that come down on the UI do nothing, unless it is lifted right after.
+// that come down on the UI do nothing, unless it is lifted right after. One that only rests gives way.
 class UiPointers
 {
 public:

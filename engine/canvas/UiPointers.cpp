@@ -100,6 +100,8 @@ void UiPointers::Step()
         Finger& finger = s_state.fingers[touch.id];
         // Out of the state meanwhile, since what it tells others may cancel all pointers.
         auto held = std::exchange(s_state.held, std::nullopt);
+        if (held && held->IsResting() && finger.pressed && touch.phase == TouchPhase::Began)
+            std::exchange(held, std::nullopt)->Cancel();
         if (!held)
             held = Hold(touch, finger);
         else if (held->Id() == touch.id)

@@ -193,6 +193,29 @@ TEST_F(PointersTest, TwoThumbsTakeTurns)
     }
 }
 
+TEST_F(PointersTest, AFingerThatOnlyRestsGivesWay)
+{
+    const auto card = AddButton(_canvas, ui::At(0, 200, 400, 200), "card");
+    AddButton(_canvas, ui::At(0, -200, 400, 200), "button");
+    const auto listener = card->Object().Add<Listener>();
+    for (const bool isDragging : {false, true})
+    {
+        _clicks.clear();
+        listener->Heard.clear();
+        PressAt(Screen(0, 200), 1);
+        if (isDragging)
+            MoveFinger(Screen(0, 250), 1);
+        Advance(0.4);
+        TapAt(Screen(0, -200));
+        TapAt(Screen(0, -200));
+        MoveFinger(Screen(0, 280), 1);
+        ReleaseAt(Screen(0, 280), 1);
+        EXPECT_EQ(_clicks["button"], isDragging ? 0 : 2);
+        EXPECT_EQ(_clicks["card"], 0);
+        EXPECT_EQ(listener->Heard, isDragging ? "begin end " : "");
+    }
+}
+
 TEST_F(PointersTest, ADoubleTapConcernsOneThing)
 {
     AddButton(_canvas, ui::Centre(400, 200), "below");
