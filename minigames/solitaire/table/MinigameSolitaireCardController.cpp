@@ -258,7 +258,8 @@ void MinigameSolitaireCardController::OnDragEnd(const PointerEvent& pointer)
 // A hurried tap seldom ends where it began.
 bool MinigameSolitaireCardController::HasOnlySlipped(const PointerEvent& pointer) const
 {
-    return Time::Now() - _pressedAt < 0.25 && Distance(pointer.world, _pressPosition) < TableMeasures::HomeRadius;
+    constexpr double longestTap = 0.25;
+    return Time::Now() - _pressedAt < longestTap && Distance(pointer.world, _pressPosition) < TableMeasures::HomeRadius;
 }
 
 void MinigameSolitaireCardController::CancelDrag()
@@ -274,7 +275,8 @@ void MinigameSolitaireCardController::CancelDrag()
 void MinigameSolitaireCardController::OnClick(const PointerEvent&)
 {
     // Nobody can mean a card that had hardly been turned up when the finger came.
-    if (_pressedAt - _faceSeenAt > 0.25)
+    constexpr double shortestReaction = 0.25;
+    if (_pressedAt - _faceSeenAt > shortestReaction)
         CardLogicComponent->OnClickCard(this, _pressPosition);
 }
 

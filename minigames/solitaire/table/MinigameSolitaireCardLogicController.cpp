@@ -120,9 +120,11 @@ void MinigameSolitaireCardLogicController::OnClickPack()
 
 void MinigameSolitaireCardLogicController::OnClickCard(Card card, Vector2 place)
 {
-    // A double tap means one card, not also the one that lay below.
+    // A double tap means one card, not also the one that lay below. The next one down a column is a strip away.
+    constexpr double longestDoubleTap = 0.25;
+    constexpr float longestWay = 0.7f * TableMeasures::OpenedSpace;
     const bool isSecondHalf =
-        Time::Now() - _lastClickAt < 0.25 && Distance(place, _lastClickPlace) < TableMeasures::CardWidth / 2;
+        Time::Now() - _lastClickAt < longestDoubleTap && Distance(place, _lastClickPlace) < longestWay;
     if (!IsTableFree() || isSecondHalf)
         return;
     _lastClickAt = Time::Now();

@@ -172,6 +172,25 @@ TEST_F(SolitaireFingersTest, OneCardAfterTheOtherIsTappedInOnePlace)
     }
 }
 
+TEST_F(SolitaireFingersTest, OneCardAfterTheOtherIsTappedDownAColumn)
+{
+    // From the ace on the top to the king; the other suits are in the stock.
+    solitaire::Table table;
+    for (int card = solitaire::CardCount - 1; card >= 0; --card)
+    {
+        const bool isSpade = solitaire::SuitOf(card) == 0;
+        table.decks[isSpade ? solitaire::FirstBottomDeck : solitaire::PackDeck].push_back({card, isSpade});
+    }
+    Advance(0.5);
+    Put(table);
+    for (int left = 12; left >= 0; --left)
+    {
+        TapAt(PlaceOf(Column(1)->GetTopCard()));
+        EXPECT_EQ(Column(1)->CardsCount(), left);
+        Frames(10); // five taps a second
+    }
+}
+
 TEST_F(SolitaireFingersTest, ATapMaySlip)
 {
     OnManyTables([this](const Move& move)
