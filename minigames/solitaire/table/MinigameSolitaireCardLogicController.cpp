@@ -155,17 +155,13 @@ void MinigameSolitaireCardLogicController::OnDragEnd(Card card)
     AudioCtrl->Play(AudioType::Error);
 }
 
-// The pile that it covers for the most part goes before all others that it touches. None takes a card that
-// was brought back.
+// The first that it touches and that takes it, foundations before columns. None takes a card that was brought back.
 MinigameSolitaireCardLogicController::Deck MinigameSolitaireCardLogicController::FindDeckFor(Card card) const
 {
     if (Distance(card->Object().Position(), card->Deck->GetCardPosition(card)) < TableMeasures::HomeRadius)
         return nullptr;
     const auto takesIt = [card](const Deck& deck) { return deck->OverlapWithCard(card) && deck->AcceptCard(card); };
-    const auto isBelowIt = [&](const Deck& deck) { return deck->LiesBelow(card) && takesIt(deck); };
-    auto found = std::ranges::find_if(AllDeckArray, isBelowIt);
-    if (found == AllDeckArray.end())
-        found = std::ranges::find_if(AllDeckArray, takesIt);
+    const auto found = std::ranges::find_if(AllDeckArray, takesIt);
     return found == AllDeckArray.end() ? nullptr : *found;
 }
 

@@ -104,27 +104,16 @@ bool MinigameSolitaireDeckController::AcceptCard(Card card) const
     return solitaire::Accepts(Type, solitaire::TopOf(cards), card->CardNumber, isSingle);
 }
 
-// Generous: the two need to share only a strip.
+// Generous: the two need to share only a strip. On a column its top card counts.
 bool MinigameSolitaireDeckController::OverlapWithCard(Card card) const
 {
-    const Vector2 distance = DistanceTo(card);
-    return card->Deck.Get() != this && distance.x <= TableMeasures::CardWidth - 10 &&
-           distance.y <= TableMeasures::CardHeight;
-}
-
-bool MinigameSolitaireDeckController::LiesBelow(Card card) const
-{
-    const Vector2 distance = DistanceTo(card);
-    return distance.x <= TableMeasures::CardWidth / 2 && distance.y <= TableMeasures::CardHeight / 2;
-}
-
-// On a column its top card counts.
-Vector2 MinigameSolitaireDeckController::DistanceTo(Card card) const
-{
+    if (card->Deck.Get() == this)
+        return false;
     const Vector3 dropped = card->Object().Position();
     const float x = Object().Position().x;
     const float y = HasCards() ? GetTopCard()->Object().Position().y : Object().Position().y;
-    return {std::abs(x - dropped.x), std::abs(y - dropped.y)};
+    return std::abs(x - dropped.x) <= TableMeasures::CardWidth - 10 &&
+           std::abs(y - dropped.y) <= TableMeasures::CardHeight;
 }
 
 // In a column, the cards that follow each other down to the top one.

@@ -38,7 +38,6 @@ public:
 
     bool AcceptCard(Card card) const;
     bool OverlapWithCard(Card card) const;
-    bool LiesBelow(Card card) const; // the card's middle is over it
     void UpdateDraggableStatus();
 
     // Where its cards lie.
@@ -60,7 +59,6 @@ protected:
 
 private:
     int IndexOf(Card card) const; // -1: not here
-    Vector2 DistanceTo(Card card) const;
     Vector3 PositionAt(int index, int count) const;
 
     Ref<UserController> _userController;

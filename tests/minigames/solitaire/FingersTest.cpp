@@ -1,3 +1,4 @@
+#include <map>
 #include <random>
 
 #include "tests/minigames/solitaire/SolitaireFixture.h"
@@ -218,25 +219,25 @@ TEST_F(SolitaireFingersTest, ACardThatIsBroughtBackStays)
     });
 }
 
-TEST_F(SolitaireFingersTest, ACardGoesToThePileThatItCovers)
+TEST_F(SolitaireFingersTest, ACardGoesToTheFirstPileThatTakesIt)
 {
-    // A black six, and two red sevens side by side.
+    // The two of spades may go on its ace, and on the red threes in the two columns below.
+    constexpr int ace = 0, two = 1, firstThree = 15, secondThree = 41;
+    constexpr int foundation = solitaire::FirstAceDeck, first = solitaire::FirstBottomDeck, second = first + 1;
+    const std::map<int, int> decks{{ace, foundation}, {firstThree, first}, {secondThree, second}, {two, first + 6}};
     solitaire::Table table;
-    const auto put = [&](int column, int card) { table.decks[solitaire::FirstBottomDeck + column].push_back({card, true}); };
-    put(0, 5);
-    put(3, 19);
-    put(4, 45);
     for (int card = 0; card < solitaire::CardCount; ++card)
-        if (card != 5 && card != 19 && card != 45)
-            table.decks[solitaire::PackDeck].push_back({card});
-    for (const int column : {4, 5})
-        for (const float aside : {-30, 0, 30})
-        {
-            _table->ArrangeCards(table);
-            const Card six = _table->CardOf(5);
-            const Vector2 way = WayOf({5, solitaire::FirstBottomDeck, solitaire::FirstBottomDeck + column - 1});
-            Drag(PlaceOf(six), PlaceOf(six) + way + Vector2{aside, 0} * PixelsPerUnit);
-            EXPECT_EQ(Column(column)->GetTopCard(), six) << column << ", " << aside;
-            Advance(0.4);
-        }
+    {
+        const auto open = decks.find(card);
+        table.decks[open == decks.end() ? solitaire::PackDeck : open->second].push_back({card, open != decks.end()});
+    }
+    const struct { Vector2 fromFirst; int deck; } drops[]{
+        {{0, 0}, first}, {{0, 50}, foundation}, {{60, 0}, first}, {{80, 0}, second}};
+    for (const auto& drop : drops)
+    {
+        Advance(0.5);
+        Put(table);
+        Drag(PlaceOf(_table->CardOf(two)), PlaceOf(_table->CardOf(firstThree)) + drop.fromFirst * PixelsPerUnit);
+        EXPECT_EQ(_table->CardOf(two)->Deck->DeckNum, drop.deck) << drop.fromFirst.x << ", " << drop.fromFirst.y;
+    }
 }
