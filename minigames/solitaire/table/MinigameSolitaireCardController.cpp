@@ -72,7 +72,8 @@ void MinigameSolitaireCardController::StartCardMoveTween(Tween flight)
 
 void MinigameSolitaireCardController::StartCardMoveTween(Vector3 endPosition, float duration, Ease ease)
 {
-    StartCardMoveTween(MoveTo(this, endPosition, duration).SetEase(ease));
+    const auto takeTouches = [this] { BackgroundImage->TakesTouches = true; }; // what lies on it may still fly
+    StartCardMoveTween(MoveTo(this, endPosition, duration).SetEase(ease).OnComplete(takeTouches));
 }
 
 void MinigameSolitaireCardController::StartRunMoveTween(Vector3 endPosition, float duration, Ease ease)

@@ -195,6 +195,7 @@ void MinigameSolitaireCardLogicController::MoveCardsFromWasteToPack(int cardCoun
         card->RestoreBackView();
         card->Object().SetAsLastSibling();
         card->StartCardMoveTween(PackDeck()->Object().Position(), DrawDuration, Ease::OutQuad);
+        card->LetTouchesThrough();
     }
     WasteDeck()->UpdateDraggableStatus();
     OrganizeWasteDeck();

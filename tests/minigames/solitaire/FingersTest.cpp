@@ -127,6 +127,21 @@ TEST_F(SolitaireFingersTest, EveryPressOfUndoTakesAMoveBack)
     });
 }
 
+TEST_F(SolitaireFingersTest, ADrawnCardThatIsTakenBackIsInNobodysWay)
+{
+    // An ace on the waste, the rest in the stock.
+    solitaire::Table table;
+    for (int card = 0; card < solitaire::CardCount; ++card)
+        table.decks[card == 0 ? solitaire::WasteDeck : solitaire::PackDeck].push_back({card, card == 0});
+    Advance(0.5);
+    Put(table);
+    TapAt(PlaceOf(_table->PackDeck()));
+    Advance(0.4);
+    Tap(*Scenes::Root().FindChild("icon_undo"));
+    TapAt(PlaceOf(_table->CardOf(0)));
+    EXPECT_FALSE(_table->WasteDeck()->HasCards());
+}
+
 TEST_F(SolitaireFingersTest, AShuffleNeedNotWaitForTheLastCard)
 {
     _game->_shuffleButton->SetActive(true);
