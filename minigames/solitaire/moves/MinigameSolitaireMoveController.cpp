@@ -22,6 +22,7 @@ bool MinigameSolitaireMoveController::ExecutePlaceCardMove(Card card, Deck targe
     Execute(std::make_shared<MinigameSolitairePlaceCardMove>(_gameManagerComponent->DeckRule(), _cardLogicComponent,
                                                              card, card->Deck, targetDeck,
                                                              below ? below->CardStatus : 0, isForAutoComplete));
+    _lastCardMoveTween = card->GetCardMoveTween();
     return true;
 }
 
@@ -60,6 +61,9 @@ void MinigameSolitaireMoveController::Execute(Move move)
 
 void MinigameSolitaireMoveController::UndoMove()
 {
+    // A card that is being placed arrives first; one that was sent back need not.
+    if (_lastCardMoveTween.IsRunning())
+        return;
     _cardLogicComponent->LandFlyingCards();
     if (!IsMoveExecutionAvailable() || _executedMoves.empty())
         return;

@@ -39,4 +39,5 @@ private:
     Card FindCard(const MinigameSolitaireCardIdentityItem& identity) const;
 
     std::vector<Move> _executedMoves;
+    Tween _lastCardMoveTween; // of the last placement
 };

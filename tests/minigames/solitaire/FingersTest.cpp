@@ -115,14 +115,37 @@ TEST_F(SolitaireFingersTest, TheNextMoveNeedNotWaitForTheLastCard)
     });
 }
 
-TEST_F(SolitaireFingersTest, EveryPressOfUndoTakesAMoveBack)
+TEST_F(SolitaireFingersTest, UndoWaitsOnlyForACardThatIsBeingPlaced)
 {
-    OnManyTables([this](const Move& first)
+    const auto pressUndo = [this]
+    {
+        Frames(Any(8));
+        Tap(*Scenes::Root().FindChild("icon_undo"));
+    };
+    OnManyTables([&](const Move& first)
     {
         const auto before = _table->State();
         TapAt(PlaceOfCard(first));
-        Frames(Any(12));
-        Tap(*Scenes::Root().FindChild("icon_undo"));
+        const auto after = _table->State();
+        pressUndo();
+        EXPECT_EQ(_table->State(), after);
+        Advance(0.4);
+
+        if (_table->PackDeck()->HasCards())
+        {
+            TapAt(PlaceOf(_table->PackDeck()));
+            pressUndo();
+            EXPECT_EQ(_table->State(), after);
+        }
+        if (const auto second = AnyTap())
+        {
+            TapAt(PlaceOfCard(*second));
+            Advance(0.4);
+            Drag(PlaceOfCard(*second), {540, 150}); // from where it flies back
+            pressUndo();
+            EXPECT_EQ(_table->State(), after);
+        }
+        pressUndo();
         EXPECT_EQ(_table->State(), before);
     });
 }
