@@ -37,6 +37,8 @@ void InputController::ForgetSpentFingers()
 const Touch& InputController::FollowedTouch() const
 {
     const auto& touches = Input::Touches();
+    if (!_followsLastFinger)
+        return touches.front();
     const auto followed = std::ranges::find(touches, _followedFinger, &Touch::id);
     return followed != touches.end() && _isHolding && _isHolding() ? *followed : touches.back();
 }

@@ -7,15 +7,16 @@
 #include "engine/input/Input.h"
 #include "engine/render/Camera.h"
 
-// Turns one finger into events for the game that is played: the last one that came, so that a thumb that rests
-// somewhere makes nobody deaf. A touch that begins on the UI raises nothing for its whole life.
+// Turns one finger into events for the game that is played: the first on the screen, unless the game wants the last.
+// A touch that begins on the UI raises nothing for its whole life.
 class InputController : public Component
 {
 public:
     // Set by the scene: through it touches are held against the UI.
     Ref<Camera> _inputCamera;
     uint32_t _uiLayerMask = 1u << Colliders::UiLayer;
-    std::function<bool()> _isHolding; // while the game holds something, its finger is the only one that counts
+    bool _followsLastFinger = false;
+    std::function<bool()> _isHolding; // while the game holds something, no later finger counts
     bool _takesEarlyTouches = false; // a finger that came while detection was off counts once it is on
 
     Event<> OnTouchDown;

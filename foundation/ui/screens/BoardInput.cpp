@@ -8,6 +8,7 @@
 
 void BoardInput::OnCreate()
 {
+    _followsLastFinger = true; // a thumb that rests somewhere makes nobody deaf
     const auto& controllers = *ControllerManager::Instance;
     Lock.Locked.Subscribe(this, [this] { CancelTouch(); });
     controllers.PageController->OnPageOpened.Subscribe(this, [this] { CancelTouch(); });

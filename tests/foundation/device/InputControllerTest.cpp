@@ -18,6 +18,7 @@ protected:
         _input = Scenes::Root().AddChild("Input").Add<InputController>();
         _input->_inputCamera = camera;
         _input->SetInputDetectionStatus(true);
+        _input->_followsLastFinger = true;
         _input->_isHolding = [this] { return _isHolding; };
         _input->OnTouchDown.Subscribe(&*_input, [this] { _events += "down "; });
         _input->OnTouchUp.Subscribe(&*_input, [this] { _events += "up "; });
@@ -64,6 +65,16 @@ TEST_F(InputControllerTest, FollowsTheFingerThatHoldsSomething)
     EXPECT_EQ(TakeEvents(), "up ");
     Frames(2);
     EXPECT_EQ(TakeEvents(), "") << "the second finger stays unheard";
+}
+
+TEST_F(InputControllerTest, OnlyTheFirstFingerCountsUnlessTheGameWantsTheLast)
+{
+    _input->_followsLastFinger = false;
+    PressAt({540, 960});
+    PressAt({200, 960}, 1);
+    ReleaseAt({540, 960});
+    Frames(2);
+    EXPECT_EQ(TakeEvents(), "down drag up ");
 }
 
 TEST_F(InputControllerTest, ARestingThumbMakesNoGameDeaf)
