@@ -1,5 +1,7 @@
 #include "engine/canvas/DoubleTap.h"
 
+#include <algorithm>
+
 #include "engine/core/Time.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/Handler.h"
@@ -15,11 +17,12 @@ bool DoubleTap::MissesItsGoal(const Touch& touch, const Ref<UiVisual>& element)
 {
     constexpr double longestBreak = 0.3;  // between lifting the finger and its coming back
     constexpr double longestSeries = 0.7; // then a finger that goes on tapping means what it sees
-    constexpr float longestWay = 0.05f;   // of the screen's width
+    constexpr float longestWay = 0.05f;   // of the screen's shorter side
 
+    const float shorterSide = std::min(Screen::Size().x, Screen::Size().y);
     const double now = Time::UnscaledNow() - Time::UnscaledDelta(); // it has come since then: what opens may take long
     if (now - _lastTapAt > longestBreak || now - _clickedAt > longestSeries ||
-        Distance(touch.position, _place) > longestWay * Screen::Width())
+        Distance(touch.position, _place) > longestWay * shorterSide)
         return false;
     const auto next = element ? FindHandler<ClickHandler>(element->Object()) : nullptr;
     const bool isForIt = next && _clicked && (next == _clicked || (next->IsPlayedWith() && _clicked->IsPlayedWith()));

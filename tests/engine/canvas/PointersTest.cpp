@@ -243,6 +243,18 @@ TEST_F(PointersTest, ADoubleTapConcernsOneThing)
     EXPECT_GT(_clicks["next"], 0) << "who goes on tapping means what is to be seen";
 }
 
+TEST_F(PointersTest, NeighboursInAWideWindowAreClickedOneRightAfterTheOther)
+{
+    Screen::SetNative({1920, 1080}, {{0, 0}, {1920, 1080}});
+    for (const char* name : {"left", "right"})
+    {
+        const auto button = AddButton(_canvas, ui::At(name[0] == 'l' ? -20 : 20, 0, 36, 36), name);
+        TapAt(PlaceOf(button));
+        Advance(0.2);
+        EXPECT_EQ(_clicks[name], 1) << name;
+    }
+}
+
 TEST_F(PointersTest, ADoubleTapStaysOneWhileASlowDeviceOpensAPage)
 {
     AddButton(_canvas, ui::Centre(400, 200), "front")->Clicked().Subscribe([this]
