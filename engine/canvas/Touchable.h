@@ -80,6 +80,7 @@ class UiPointers
 {
 public:
     static bool BeganOverUi(int touchId);
+    static bool IsSecondTap(int touchId); // of a double tap: it was meant for what the first one has clicked
     static Ref<UiVisual> ElementAt(Vector2 screen);
 
     // For the frame loop.

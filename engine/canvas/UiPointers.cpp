@@ -78,6 +78,12 @@ bool UiPointers::BeganOverUi(int touchId)
     return finger && finger->beganOverUi;
 }
 
+bool UiPointers::IsSecondTap(int touchId)
+{
+    const Finger* finger = Find(touchId);
+    return finger && finger->isSecondTap;
+}
+
 Ref<UiVisual> UiPointers::ElementAt(Vector2 screen)
 {
     const auto& visuals = Renderer::VisualsInOrder();

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/canvas/Touchable.h"
 #include "engine/core/Console.h"
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
@@ -91,7 +92,8 @@ void MinigameSwapPieceMatchController::ShowPieces()
 void MinigameSwapPieceMatchController::StartDetectPiece()
 {
     const Touch& touch = Input::Touches().back();
-    _finger.Press(PlaceOnBoard(touch.start), touch.phase != TouchPhase::Began);
+    const bool isEarly = touch.phase != TouchPhase::Began || UiPointers::IsSecondTap(touch.id);
+    _finger.Press(PlaceOnBoard(touch.start), isEarly);
 }
 
 Vector2 MinigameSwapPieceMatchController::TouchedPlace() const

@@ -4,6 +4,7 @@
 #include "engine/core/Time.h"
 #include "engine/input/Input.h"
 #include "engine/testing/HeardSounds.h"
+#include "foundation/ui/screens/Popup.h"
 #include "minigames/frame/hud/MinigameGameplayUI.h"
 #include "minigames/frame/powerups/MinigamePowerUpItemUI.h"
 #include "minigames/frame/powerups/MinigamePowerupSystemController.h"
@@ -314,6 +315,30 @@ TEST_F(MatchThreeTest, ABoosterIsSpentOnlyOnWhatSuits)
     EXPECT_EQ(Board().Targets()[0].remaining, 49);
     EXPECT_EQ(Board().Moves(), 25);
     EXPECT_NE(hammer->_powerUpAmountText->GetText(), amount);
+}
+
+TEST_F(MatchThreeTest, ADoubleTapOnTheCrossOfAnOfferSetsNothingOff)
+{
+    StartGame();
+    for (int i = 0; i < 10; ++i)
+        Player().IncreaseMinigameTotalPlayCount();
+    Player().SetPowerUpAmount(PowerUpTypes::Type1, 0);
+    std::vector<SavedPiece> pieces; // one of them lies below the cross
+    for (int row = 0; row < BoardMeasures::Size; ++row)
+        for (int column = 0; column < BoardMeasures::Size; ++column)
+            pieces.push_back({Type::TNT, {column, row}});
+    Open(PlainGame(pieces));
+    Rest();
+
+    Tap(_game->MinigameGameplayUI->_minigamePowerUpUI->GetAppropriateMinigamePowerUpItem(PowerUpTypes::Type1)->_usePowerUpButton);
+    Advance(1);
+    const Vector2 cross = PlaceOf(*Find<Popup>()->Object().FindChild("close"));
+    TapAt(cross);
+    TapAt(cross);
+    EXPECT_EQ(Board().Moves(), 25);
+    Advance(0.4);
+    TapAt(cross);
+    EXPECT_EQ(Board().Moves(), 24);
 }
 
 TEST_F(MatchThreeTest, WildFingersLeaveAWholeBoard)
