@@ -73,6 +73,19 @@ TEST_F(ShellTest, TheWrongCupEndsTheGameAndAllAreLifted)
     EXPECT_TRUE(Sees("Home"));
 }
 
+TEST_F(ShellTest, ADoubleTapOnContinueChoosesNoCup)
+{
+    Watch();
+    Tap(_game->_pauseButton);
+    Advance(1);
+    TapCup(0); // "Continue" lies over it
+    TapCup(0);
+    EXPECT_TRUE(_game->InputController->IsFree());
+    Advance(0.4);
+    TapCup(0);
+    EXPECT_FALSE(_game->InputController->IsFree());
+}
+
 TEST_F(ShellTest, WhoGoesHomeAfterAWrongCupHearsNoLoss)
 {
     Watch();
