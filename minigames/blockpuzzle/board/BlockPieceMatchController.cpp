@@ -62,12 +62,12 @@ bool BlockPieceMatchController::IsFingerOnItsWay() const
     return std::min(Distance(_finger, _firstTouch), Distance(_finger, Piece(_movingPiece)->Home())) > Settings().ShortWay;
 }
 
-// The first block leads: the piece lies over a cell when that block does.
+// With its full size, also while it still grows: a quick finger is over the board by then.
 std::optional<BlockCell> BlockPieceMatchController::CornerBelowPiece() const
 {
     const auto& piece = Piece(_movingPiece);
-    const auto cell = Settings().CellAt(piece->PlaceOfBlock(0));
-    return cell ? std::optional(*cell - piece->Shape().cells.front()) : std::nullopt;
+    const Vector2 middleFromCorner = Settings().MiddleOf(piece->Shape(), {0, 0}) - Settings().PlaceOf({0, 0});
+    return Settings().CellAt(piece->Object().Position().XY() - middleFromCorner);
 }
 
 void BlockPieceMatchController::ShowLanding()

@@ -20,7 +20,7 @@ struct BlockShape
     int width = 0;
     int height = 0;
     std::array<uint32_t, 5> rows{}; // a bit for each column, the lowest for the left one
-    std::vector<BlockCell> cells;   // row by row; the first one leads the piece
+    std::vector<BlockCell> cells;   // row by row
 };
 
 class BlockShapes

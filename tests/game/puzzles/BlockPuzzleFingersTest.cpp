@@ -103,6 +103,31 @@ TEST_F(BlockPuzzleFingersTest, TheNextPieceIsTakenRightAfterADrop)
     }
 }
 
+TEST_F(BlockPuzzleFingersTest, AQuickDragLandsWhereItEnds)
+{
+    for (const char* sceneName : SceneNames)
+    {
+        SCOPED_TRACE(sceneName);
+        OpenWithoutLesson(sceneName);
+        const auto& settings = _game->PieceMatchController->Settings();
+        const BlockShape& shape = BlockShapes::Of(HorizontalFiveBlocks);
+        int landedAt = -1;
+        _game->PieceMatchController->OnPiecePlacingStarted.Subscribe(_game.Get(), [&](const BlockLanding& landing)
+        { landedAt = landing.corner.column; });
+        for (int column = 0; column + shape.width <= settings.Columns; ++column)
+        {
+            Offer({HorizontalFiveBlocks, SingleBlock, SingleBlock});
+            const Vector2 aim = OnScreen(settings.MiddleOf(shape, {column, 5}) - Vector2{0, settings.HeightInHand(shape)});
+            PressAt(OnScreen(Home(0)));
+            MoveFinger(aim);
+            Frames(2);
+            ReleaseAt(aim);
+            EXPECT_EQ(landedAt, column);
+            Advance(1);
+        }
+    }
+}
+
 TEST_F(BlockPuzzleFingersTest, TwoThumbsTakeTurns)
 {
     for (const char* sceneName : SceneNames)
