@@ -59,7 +59,8 @@ void BlockPieceMatchController::FollowFinger()
 // Not after a tap, nor when it brings the piece back: that floats so high that it lies over the lowest rows already.
 bool BlockPieceMatchController::IsFingerOnItsWay() const
 {
-    return std::min(Distance(_finger, _firstTouch), Distance(_finger, Piece(_movingPiece)->Home())) > Settings().ShortWay;
+    const float way = std::min(Distance(_finger, _firstTouch), Distance(_finger, Piece(_movingPiece)->Home()));
+    return way > Settings().ShortWay || IsShortWayEnough();
 }
 
 // With its full size, also while it still grows: a quick finger is over the board by then.

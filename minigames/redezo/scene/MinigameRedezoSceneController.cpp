@@ -16,6 +16,8 @@ MinigameRedezoSceneController::MinigameRedezoSceneController() : _game(&Random::
 void MinigameRedezoSceneController::PrepareBoard()
 {
     MinigameScoreBarUI->SetIsHighscoreTypeAllTime(false);
+    // The floor is only that far from the pieces, and the last gap may lie there under a roof.
+    PieceMatchController->IsShortWayEnough = [this] { return Game().IsOneMoveLeft(); };
 }
 
 void MinigameRedezoSceneController::StartNewBoard()

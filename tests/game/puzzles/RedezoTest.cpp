@@ -123,6 +123,24 @@ TEST_F(RedezoTest, APieceGoesBackFromWhereItDoesntFit)
     EXPECT_EQ(_game->GetCurrentScore(), 100);
 }
 
+TEST_F(RedezoTest, TheOnlyMoveLeftMayLieRightAboveThePiece)
+{
+    // A gap in the lowest corner, under a roof. No row is full.
+    RedezoMinigameProgress saved = Saved({Square2x2Blocks, Square2x2Blocks, VerticalThreeBlocks});
+    for (int row = 0; row < RedezoGame::Rows; ++row)
+    {
+        FillRow(saved, row, row < 2 ? 2 : 0, 6);
+        FillRow(saved, row, 7 + row % 2, 7 + row % 2);
+    }
+    Open(saved);
+    const auto& settings = _game->PieceMatchController->Settings();
+    const BlockShape& shape = BlockShapes::Of(Square2x2Blocks);
+    const Vector2 belowGap = settings.MiddleOf(shape, {0, 0}) - Vector2{0, settings.HeightInHand(shape)};
+    Drag(OnScreen(settings.Homes[0]), OnScreen(belowGap), 0.5);
+    Advance(1);
+    EXPECT_EQ(_game->Game().PieceAt(0), None);
+}
+
 // Each row lacks another cell, and nothing fits. Once all has fallen, row after row goes.
 TEST_F(RedezoTest, ALostGameSettlesAfterARevive)
 {
