@@ -235,6 +235,7 @@ int MatchBoard::MovesToSave() const
 {
     const auto joining = std::ranges::count(_swaps, SwapUnderWay::Pair, &SwapUnderWay::kind);
     const auto turning = std::ranges::count_if(_pieces, [](const auto& piece) { return piece->state == State::Busy && piece->seat == 1; });
-    const bool isUndecided = _isInPhase && !IsAllTargetsCleared(); // the last move may yet win the round
+    // What falls plays on in the saved game. An effect is lost, and might have won the round.
+    const bool isUndecided = IsAnyEffectRunning() && !IsAllTargetsCleared();
     return std::max(_moves + static_cast<int>(joining + turning), isUndecided ? 1 : 0);
 }

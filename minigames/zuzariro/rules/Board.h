@@ -184,6 +184,7 @@ private:
     bool CheckIfPieceIsReadyForMatchCheck(const Piece& piece) const;
 
     // Phases.cpp
+    bool IsAnyEffectRunning() const; // that may still clear something
     bool CheckIfIsActionPhaseActive() const;
     void UpdatePhase();
     void Rest();

@@ -3,6 +3,11 @@
 
 #include "minigames/zuzariro/rules/Board.h"
 
+namespace
+{
+constexpr float RocketSeconds = 1.1765f; // until it is out of sight
+}
+
 // A piece leaves the board: the one place where targets are counted.
 void MatchBoard::Count(const Piece& piece, BoardEvent collected)
 {
@@ -104,6 +109,7 @@ void MatchBoard::StartRocket(Cell cell, Type type)
     const bool isUpright = type == Type::VerticalRocket;
     Tell({.kind = BoardEvent::RocketSetOff, .type = type, .place = BoardMeasures::PlaceOf(cell), .isUpright = isUpright});
     _rockets.push_back({cell, isUpright, _now});
+    KeepBusy(RocketSeconds);
     if (!isUpright)
         for (int& closedUntil : _closedUntil[cell.row])
             closedUntil = std::max(closedUntil, _now + Steps(0.45f));
@@ -111,8 +117,8 @@ void MatchBoard::StartRocket(Cell cell, Type type)
 
 void MatchBoard::FlyRockets()
 {
-    constexpr float flightSeconds = 1.1765f;
-    constexpr float speed = 20 / flightSeconds * StepSeconds;
+    constexpr float speed = 20 / RocketSeconds * StepSeconds;
+    constexpr float secondsOverBoard = 0.6f; // from one edge to the other
     for (std::size_t i = 0; i < _rockets.size(); ++i) // those that it sets off fly from the next step on
     {
         const RocketLine rocket = _rockets[i];
@@ -129,5 +135,5 @@ void MatchBoard::FlyRockets()
                 ClearPiece(piece);
         }
     }
-    std::erase_if(_rockets, [this](const RocketLine& rocket) { return _now - rocket.begin >= Steps(flightSeconds); });
+    std::erase_if(_rockets, [this](const RocketLine& rocket) { return _now - rocket.begin >= Steps(secondsOverBoard); });
 }

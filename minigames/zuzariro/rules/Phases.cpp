@@ -2,10 +2,14 @@
 
 #include "minigames/zuzariro/rules/Board.h"
 
+bool MatchBoard::IsAnyEffectRunning() const
+{
+    return !_due.empty() || !_rockets.empty() || !_flights.empty() || !_markings.empty();
+}
+
 bool MatchBoard::CheckIfIsActionPhaseActive() const
 {
-    if (_now < _busyUntil || !_due.empty() || !_rockets.empty() || !_flights.empty() || !_markings.empty() ||
-        !_waitingForMatchCheckPieces.empty())
+    if (_now < _busyUntil || IsAnyEffectRunning() || !_waitingForMatchCheckPieces.empty())
         return true;
     return _pieces.size() != AllCells().size() ||
            std::ranges::any_of(_pieces, [](const auto& piece) { return piece->state != State::Resting; });

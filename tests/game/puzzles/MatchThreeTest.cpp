@@ -241,6 +241,22 @@ TEST_F(MatchThreeTest, WhoLeavesAWonRoundHasWonIt)
         }
 }
 
+TEST_F(MatchThreeTest, WhoLeavesDuringTheLastMoveHasLostAllTheSame)
+{
+    using enum MinigameSwapPieceTypes;
+    StartGame();
+    Player().IncreaseMinigameTotalPlayCount();
+    auto saved = PlainGame({{Yellow, {4, 4}}, {Yellow, {2, 5}}, {Yellow, {3, 5}}});
+    saved.RemainingMovesCount = 1;
+    Open(saved);
+    Rest();
+    Slide({4, 4}, {4, 5});
+    Advance(0.5);
+    _game->PauseGameWithUI();
+    OpenAnew(12);
+    EXPECT_TRUE(Sees("Revive"));
+}
+
 TEST_F(MatchThreeTest, AGameThatIsKilledAtTheOfferToGoOnIsBooked)
 {
     StartGame();

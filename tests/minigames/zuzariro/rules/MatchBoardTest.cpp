@@ -197,6 +197,34 @@ TEST_F(MatchBoardTest, TheLastMoveIsTakenOnce)
     EXPECT_EQ(_told[BoardEvent::RoundLost], 1);
 }
 
+TEST_F(MatchBoardTest, WhoLeavesDuringTheLastMoveGetsItBackOnlyWhileAnEffectRuns)
+{
+    using enum MinigameSwapPieceTypes;
+    constexpr Cell from{4, 4};
+    const struct
+    {
+        const char* name;
+        std::vector<SavedPiece> pieces;
+        Cell to;
+        float seconds;
+        int moves;
+    } cases[] = {{"a match", {{Yellow, from}, {Yellow, {2, 5}}, {Yellow, {3, 5}}}, {4, 5}, 0.5f, 0},
+                 {"a TNT that has exploded", {{TNT, from}}, from, 0.1f, 0},
+                 {"a rocket over the board", {{HorizontalRocket, from}}, from, 0.2f, 1},
+                 {"a rocket that has left it", {{HorizontalRocket, from}}, from, 0.7f, 0},
+                 {"a propeller on its way", {{Propeller, from}}, from, 0.5f, 1},
+                 {"a lightball that marks", {{Lightball, from}}, from, 0.5f, 1}};
+    for (const auto& c : cases)
+    {
+        Open(PlainBoard(c.pieces), 1);
+        PlayToRest();
+        ASSERT_TRUE(c.to == from ? _board->Tap(c.to) : _board->Swap(from, c.to)) << c.name;
+        Play(c.seconds);
+        EXPECT_TRUE(_board->IsInPhase()) << c.name;
+        EXPECT_EQ(_board->MovesToSave(), c.moves) << c.name;
+    }
+}
+
 TEST_F(MatchBoardTest, BoostersTakeNoMoveAndCount)
 {
     Open(PlainBoard({{Type::HorizontalRocket, {4, 4}}}));
