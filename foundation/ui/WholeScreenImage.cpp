@@ -9,7 +9,7 @@ float WholeScreenFit::Scale() const
     const Vector2 size = Object().Find<Image>()->GetSprite().Size();
     // It grows from what stands, and has to reach both edges from there.
     const float above = (room.y / 2 - StandsAt) / (size.y / 2 - StandsAt);
-    const float below = (room.y / 2 + StandsAt) / (size.y / 2 + StandsAt);
+    const float below = IsCoveredBelow ? 0 : (room.y / 2 + StandsAt) / (size.y / 2 + StandsAt);
     return std::max({surplus, room.x / size.x, above, below});
 }
 

@@ -8,6 +8,7 @@ class WholeScreenFit : public Layout
 {
 public:
     float StandsAt = 0; // what lies so high in the picture, from its middle, keeps its place on all screens
+    bool IsCoveredBelow = false; // its lower edge need not reach the screen's
 
     float Scale() const; // of the picture
 

@@ -39,7 +39,9 @@ void AddSky(SceneObject& scene, const Ref<Camera>& camera)
     const auto sky = ui::Canvas(scene, "Sky", camera, GameLayers::Board, FlapOrders::Landscape);
     sky->FitTo = Canvas::Fit::Both;
     const auto picture = ui::Image(sky, ui::Centre(), "flight/flight_back");
-    picture->Object().Add<WholeScreenFit>()->StandsAt = -768; // the hills, on the ground
+    const auto fit = picture->Object().Add<WholeScreenFit>();
+    fit->StandsAt = -768; // the hills, on the ground
+    fit->IsCoveredBelow = true;
 }
 
 Ref<MinigameFlapLevelGeneratorController> AddCourse(SceneObject& scene, const Ref<Camera>& camera)
