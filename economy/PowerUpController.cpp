@@ -129,11 +129,14 @@ void PowerUpController::ClaimPowerUpWithRewardedVideo(PowerUpTypes powerUpType,
 {
     _onClaimPowerUpWithRewardedVideo = std::move(onClaimPowerUpWithRewardedVideo);
     const auto changes = _userController->TellPowerUpsChanges();
-    _userController->AskForPowerUp(powerUpType, GetAppropriatePowerUpEarnFromRewardedAdAmount(powerUpType));
-    const auto onAnswer = [this, powerUpType, changes](const auto* answer)
+    const int gift = GetAppropriatePowerUpEarnFromRewardedAdAmount(powerUpType);
+    const int day = _userController->AskForPowerUp(powerUpType, gift);
+    const auto onAnswer = [this, powerUpType, day, changes](const auto* answer)
     {
+        if (answer) // also when the gift was given before: that answer may have been lost
+            _userController->AssignPowerUpLimitDataToLocalUserData(answer->powerUpLimitData);
         _userController->OnPowerUpsChangesAnswered(changes, CodeOf(answer));
-        _userController->OnPowerUpAnswered(powerUpType, CodeOf(answer));
+        _userController->OnPowerUpAnswered(powerUpType, day, CodeOf(answer));
         OnClaimPowerUpWithRewardedVideoRequestFinished(answer);
     };
     _networkController->ClaimPowerUpWithRewardedVideoRequest(powerUpType, changes, Guard(this, onAnswer));
@@ -152,10 +155,8 @@ void PowerUpController::OnClaimPowerUpWithRewardedVideoRequestFinished(
         TakeGift(answer->powerUpType);
     else if (code != ReturnCodes::PowerUpAlreadyClaimed)
         return SafeInvoke(_onClaimPowerUpWithRewardedVideo, code, nullptr);
-    WatchedAds.erase(answer->powerUpType);
 
-    // Also of a gift that was given before: that answer may have been lost.
-    _userController->AssignPowerUpLimitDataToLocalUserData(answer->powerUpLimitData);
+    std::erase_if(WatchedAds, [this](PowerUpTypes type) { return !IsClaimPowerUpAvailable(type); });
     _userController->TakeOverServerAmounts({.PowerUps = answer->powerUps,
                                             .CameWithPowerUpClaims = answer->powerUpLimitData.has_value()});
     OnClaimPowerUp.Raise(answer->powerUpType);

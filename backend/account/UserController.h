@@ -160,9 +160,9 @@ public:
     // For a request that tells the back end of the changes, or asks it for a gift. Its answer may be lost: then the
     // player keeps what is shown, and no more is told, until later answers say what has become of it.
     std::vector<PowerUpData> TellPowerUpsChanges();
-    void AskForPowerUp(PowerUpTypes powerUpType, int amount);
+    int AskForPowerUp(PowerUpTypes powerUpType, int amount); // on which day
     void OnPowerUpsChangesAnswered(const std::vector<PowerUpData>& toldChanges, ReturnCodes returnCode);
-    void OnPowerUpAnswered(PowerUpTypes powerUpType, ReturnCodes returnCode);
+    void OnPowerUpAnswered(PowerUpTypes powerUpType, int day, ReturnCodes returnCode);
     void SetPowerUpAmount(PowerUpTypes powerUpType, int amount);
     void IncreasePowerUpAmount(PowerUpTypes powerUpType, int amount);
     void DecreasePowerUpAmount(PowerUpTypes powerUpType, int amount);

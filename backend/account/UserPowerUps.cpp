@@ -71,15 +71,17 @@ std::vector<PowerUpData> UserController::TellPowerUpsChanges()
     return changes;
 }
 
-void UserController::AskForPowerUp(PowerUpTypes powerUpType, int amount)
+int UserController::AskForPowerUp(PowerUpTypes powerUpType, int amount)
 {
+    const int day = GetClaimPowerUpNextResetTimestamp();
     auto told = GetToldPowerUps();
     auto gift = Find(told.Gift, powerUpType);
-    if (gift == told.Gift.end() || !IsOfToday(*gift))
-        gift = told.Gift.insert(told.Gift.begin(), {powerUpType, amount, GetClaimPowerUpNextResetTimestamp()});
+    if (gift == told.Gift.end() || gift->DayEnd != day)
+        gift = told.Gift.insert(told.Gift.begin(), {powerUpType, amount, day});
     ++gift->Tries;
     SetToldPowerUps(told);
     Preferences::Save();
+    return day;
 }
 
 ToldPowerUpData UserController::GetToldPowerUps() const
@@ -119,14 +121,16 @@ void UserController::EndTellingPowerUps(bool isBooked)
     SaveUserDataToLocal();
 }
 
-// Once it is given, no other try of that day has brought it.
-void UserController::OnPowerUpAnswered(PowerUpTypes powerUpType, ReturnCodes returnCode)
+// Once it is given, no other try of that day has brought it. A try that had to wait may bring the next day's.
+void UserController::OnPowerUpAnswered(PowerUpTypes powerUpType, int day, ReturnCodes returnCode)
 {
     auto told = GetToldPowerUps();
-    const auto gift = Find(told.Gift, powerUpType);
-    if (gift == told.Gift.end())
+    const auto isIt = [=](const auto& asked) { return asked.PowerUpType == powerUpType && asked.DayEnd == day; };
+    const auto gift = std::ranges::find_if(told.Gift, isIt);
+    const bool isGiven = returnCode == ReturnCodes::OK;
+    if (gift == told.Gift.end() || (!isGiven && !IsRefusal(returnCode)))
         return;
-    if (returnCode == ReturnCodes::OK || (IsRefusal(returnCode) && --gift->Tries <= 0))
+    if (--gift->Tries <= 0 || (isGiven && IsOfToday(*gift)))
         told.Gift.erase(gift);
     SetToldPowerUps(told);
 }

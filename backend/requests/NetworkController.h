@@ -64,7 +64,7 @@ public:
             _turns.front()();
     }
 
-    // Such answers are still to come: asked by whoever has just got one.
+    // Whether more of these answers are to come. One that is being heard counts no more.
     bool HasRequestsInTurn() const { return !_turns.empty(); }
 
     // For operations that stand elsewhere.

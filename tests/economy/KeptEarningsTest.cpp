@@ -373,6 +373,43 @@ TEST_F(KeptEarnings, PowerUpsOfALostAnswerWaitForTheNextTryWhenAGameEnds)
     EXPECT_EQ(Hammers(), 2);
 }
 
+TEST_F(KeptEarnings, PowerUpsOfALostAnswerOutliveTheNextDaysAnswers)
+{
+    for (const bool isAskedBeforeMidnight : {false, true})
+    {
+        Preferences::DeleteAll();
+        LeaveAndComeBack();
+        SignIn();
+        UseHammers(1);
+        _server.Spoil("user/claimPowerUpWithRewardedVideo lost");
+        ClaimHammers();
+
+        int waiting = 0;
+        const auto claim = [&]
+        {
+            ++waiting;
+            _powerUps->ClaimPowerUpWithRewardedVideo(PowerUpTypes::Type1, [&](auto&&...) { --waiting; });
+        };
+        if (isAskedBeforeMidnight)
+        {
+            _gifts->ClaimDailyGift(DailyGiftTypes::OneTimeFree, {});
+            claim(); // has to wait for its turn, and the phone falls asleep
+        }
+        DeviceClock::Advance(24 * 60 * 60);
+        SetServerTime();
+        _powerUps->IsClaimPowerUpTimestampFinished();
+        if (!isAskedBeforeMidnight)
+        {
+            claim();
+            claim(); // The popup was closed and opened anew.
+        }
+        ASSERT_TRUE(WaitFor([&] { return waiting == 0; }));
+        LeaveAndComeBack();
+        SignIn();
+        EXPECT_EQ(Hammers(), GivenPowerUps - 1 + 2 + 2) << isAskedBeforeMidnight;
+    }
+}
+
 // The second ad isn't for nothing.
 TEST_F(KeptEarnings, WhatALostAnswerHeldBackComesWithTheNextTry)
 {
