@@ -27,7 +27,12 @@ void DailyGiftController::ClaimDailyGift(DailyGiftTypes dailyGiftType, ClaimCall
     _serverSyncController->AfterSync(this, [this, dailyGiftType]
     {
         _networkController->ClaimDailyGiftRequest(
-            dailyGiftType, Guard(this, [this](const auto* answer) { OnClaimDailyGiftRequestFinished(answer); }));
+            dailyGiftType, Guard(this, [this, dailyGiftType](const auto* answer)
+            {
+                if (CodeOf(answer) != ReturnCodes::OK && CodeOf(answer) != ReturnCodes::DailyGiftAlreadyClaimed)
+                    WatchedAds.insert(dailyGiftType);
+                OnClaimDailyGiftRequestFinished(answer);
+            }));
     });
 }
 
@@ -46,7 +51,6 @@ void DailyGiftController::OnClaimDailyGiftRequestFinished(const ClaimDailyGiftRe
         _analyticsController->SendClaimDailyGiftEvent(answer->dailyGiftType);
     else if (answer->returnCode != ReturnCodes::DailyGiftAlreadyClaimed)
         return SafeInvoke(_onClaimDailyGift, answer->returnCode, nullptr);
-    WatchedAds.erase(answer->dailyGiftType);
 
     TakeOverGift(*answer);
     OnClaimDailyGift.Raise(answer->dailyGiftType);

@@ -25,7 +25,7 @@ public:
     Event<> OnDailyGiftFinish;
     Event<DailyGiftTypes> OnClaimDailyGift; // now, or already before
 
-    std::set<DailyGiftTypes> WatchedAds; // whose gifts haven't come yet: the next try needs no other ad
+    std::set<DailyGiftTypes> WatchedAds; // that have brought nothing: the next try needs no other
 
     // Whether the gift can be had is for the caller to check first.
     void ClaimDailyGift(DailyGiftTypes dailyGiftType, ClaimCallback onClaimDailyGift);

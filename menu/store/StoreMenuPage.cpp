@@ -109,7 +109,7 @@ void StoreMenuPage::WatchAdForGift(DailyGiftTypes dailyGiftType, const std::stri
 {
     if (!IsGiftToBeHad(dailyGiftType))
         return;
-    if (_dailyGiftController->WatchedAds.contains(dailyGiftType))
+    if (_dailyGiftController->WatchedAds.erase(dailyGiftType) > 0)
         return ClaimGift(dailyGiftType);
     if (!_advertisementController->IsRewardedVideoLoaded())
         return _informationTextController->ShowErrorText("Ad Is Not Ready");
@@ -120,11 +120,10 @@ void StoreMenuPage::WatchAdForGift(DailyGiftTypes dailyGiftType, const std::stri
         _offers->SetBusy(false);
         if (!isRewarded)
             return;
-        _dailyGiftController->WatchedAds.insert(dailyGiftType);
         if (_networkController->IsNetworkConnectionAvailable())
-            ClaimGift(dailyGiftType);
-        else
-            _informationTextController->ShowErrorText("No Connection Available");
+            return ClaimGift(dailyGiftType);
+        _dailyGiftController->WatchedAds.insert(dailyGiftType);
+        _informationTextController->ShowErrorText("No Connection Available");
     });
 }
 

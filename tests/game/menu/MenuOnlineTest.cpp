@@ -313,6 +313,27 @@ TEST_F(MenuOnlineTest, NoOtherAdIsNeededWhenAnAnswerGetsLost)
     EXPECT_EQ(Player().GetPowerUps()[0].PowerUpAmount, GivenPowerUps + 2);
 }
 
+TEST_F(MenuOnlineTest, OneAdBringsOneGift)
+{
+    StartOnNewDevice();
+    OpenPage(MenuPages::StoreMenu);
+    Advance(75); // for an ad
+    const auto claim = [this]
+    {
+        const auto offers = Scenes::Root().FindAllInChildren<DailyGiftOfferUI>();
+        Tap((*std::ranges::find(offers, DailyGiftTypes::ThreeTimeWithAd, &DailyGiftOfferUI::_dailyGiftType))->_claimButton);
+    };
+    _server.Spoil("user/claimDailyGift late 0.3");
+    claim();
+    WatchAd();
+    Open(TrialMinigame::SceneName); // The answer is still on its way.
+    OpenPage(MenuPages::StoreMenu);
+    claim();
+    ASSERT_TRUE(WaitFor([] { return Player().GetCrystal() > 0; }, 600));
+    Advance(5);
+    EXPECT_EQ(Player().GetThreeTimeWithAdDailyGiftUsageCount(), 1);
+}
+
 // A player who taps wherever it pleases.
 TEST_F(MenuOnlineTest, WildTapsBreakNothing)
 {
