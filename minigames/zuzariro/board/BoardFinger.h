@@ -9,7 +9,7 @@ public:
     explicit BoardFinger(MatchBoard& board) : _board(board) {}
 
     // Places are the board's.
-    void Press(Vector2 place, bool isEarly = false); // early: it came before the board was open, or was seen to be
+    void Press(Vector2 place, bool isEarly = false); // early: it was meant for what lay there before
     void Move(Vector2 place); // in every frame
     void Lift();              // from the piece on which it came down: a special one goes off
     void Cancel();

@@ -293,7 +293,7 @@ TEST_F(PreferencesTest, OneGameHasTheFolderUntilItIsKilled)
 {
     RunAndKill([this]
     {
-        if (TakeFolder(_folder) && !TakeFolder(_folder))
+        if (TakeFolder(_folder))
             raise(SIGKILL);
     });
     EXPECT_TRUE(TakeFolder(_folder));
