@@ -47,6 +47,7 @@ void CurrencyDataController::EarnCrystalFromMinigame(MinigameTypes minigameType,
 {
     if (crystalAmount <= 0)
         return;
+    _dailyLimitController->IsDailyLimitFinished(); // the half day may have ended since the last crystal was won
     const int earned = ArrangeEarnedCrystalAmountPerDailyLimit(crystalAmount);
     Log(Format("Earn Crystal From Minigame -> Minigame Type: {0} - User Crystal Amount: {1} - Earn Crystal Amount: {2}",
                NameOf(minigameType), _userController->GetCrystal(), earned));

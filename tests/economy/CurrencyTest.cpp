@@ -117,6 +117,15 @@ TEST_F(DailyCap, StartsAnewOnceOn19January2038AsGiftsAndClaimsDo)
     EXPECT_EQ(_powerUps->GetRemainingTimestampToClaimPowerUpFinish(), 21 * 3600);
 }
 
+TEST_F(DailyCap, AGameThatEndsInTheNextHalfDayCountsThere)
+{
+    _user->SetCollectedCrystalAmount(900);
+    DeviceClock::Set(Midnight + 1);
+    _currency->EarnCrystalFromMinigame(MinigameTypes::Zivivar, 250);
+    EXPECT_EQ(_user->GetCrystal(), 250);
+    EXPECT_EQ(_user->GetCollectedCrystalAmount(), 250);
+}
+
 TEST_F(DailyCap, EndsAtThePlayersNoonAndMidnight)
 {
     DeviceClock::SetUtcOffset(3 * 3600);
