@@ -1,5 +1,8 @@
 #include "backend/requests/NetworkController.h"
 
+#include <algorithm>
+
+#include "backend/records/StoredInt.h"
 #include "backend/requests/ConnectivityProbe.h"
 #include "engine/data/AppSettings.h"
 #include "engine/scene/SceneObject.h"
@@ -94,14 +97,25 @@ BackEndEnvelope NetworkController::NewEnvelope(const std::string& userId, const 
     envelope.Token = token;
     envelope.ConnectTimeout = timeOuts.connect;
     envelope.Timeout = timeOuts.whole;
-    envelope.OnVerified = [this](const BaseResponseDTO& answer) { OnVerifiedAnswer(answer); };
+    envelope.OnVerified = [this, sentAt = _timeController->GetClientUTCTimestampInSeconds()](const auto& answer)
+    {
+        OnVerifiedAnswer(answer, sentAt);
+    };
     return envelope;
 }
 
-void NetworkController::OnVerifiedAnswer(const BaseResponseDTO& answer)
+void NetworkController::OnVerifiedAnswer(const BaseResponseDTO& answer, int sentAt)
 {
     if (answer.returnCode == ReturnCodes::Locked)
         OnUserLocked.Raise();
     else if (answer.serverTimestamp > 0) // without it the clock would stand in 1970
-        _timeController->SetServerTimestampInSeconds(answer.serverTimestamp);
+        SetServerTime(answer.serverTimestamp, Difference(_timeController->GetClientUTCTimestampInSeconds(), sentAt));
+}
+
+// The device may have slept for hours since the answer was written.
+void NetworkController::SetServerTime(int answeredTime, int secondsSinceRequest)
+{
+    const int latest = Sum(answeredTime, std::max(0, secondsSinceRequest));
+    _timeController->SetServerTimestampInSeconds(
+        std::clamp(_timeController->GetServerUTCTimestampInSeconds(), answeredTime, latest));
 }

@@ -178,7 +178,8 @@ private:
         operation.Send(_client, NewEnvelope(userId, token), requestData, std::move(onComplete));
     }
     BackEndEnvelope NewEnvelope(const std::string& userId, const SecretText& token);
-    void OnVerifiedAnswer(const BaseResponseDTO& answer);
+    void OnVerifiedAnswer(const BaseResponseDTO& answer, int sentAt);
+    void SetServerTime(int answeredTime, int secondsSinceRequest);
     void EndTurn();
 
     Ref<AudioController> _audioController;

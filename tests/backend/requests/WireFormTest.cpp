@@ -28,8 +28,8 @@ protected:
                             "Content-Length: " + std::to_string(body.size()) + "\r\n\r\n" + body;
     }
 
-    // How asking for a nickname goes.
-    int Ask()
+    // How asking for a nickname goes, when the device sleeps before the answer has come.
+    int Ask(int secondsAsleep = 0)
     {
         std::optional<ReturnCodes> code;
         _network->SetNicknameRequest("Zo\u00eb", [&](const auto* answer)
@@ -37,6 +37,7 @@ protected:
             code = answer->returnCode;
             _nickname = answer->nickname;
         });
+        DeviceClock::Advance(secondsAsleep);
         EXPECT_TRUE(WaitFor([&] { return code.has_value(); }, 20));
         return static_cast<int>(code.value_or(ReturnCodes{-1}));
     }
@@ -99,6 +100,7 @@ TEST_F(WireForm, ChecksAnswers)
         int code;
         int clockOffset;
         bool isLocked = false;
+        int secondsAsleep = 0;
     };
     const Case cases[] = {
         {"not signed in", 401, hash, named, 401, 0},
@@ -117,6 +119,7 @@ TEST_F(WireForm, ChecksAnswers)
         {"no time", 200, "hash: 88ed6c5bd605cf2da33698490d02eba5ab19dc90\r\n", timeless, 200, 0},
         {"unnamed code", 200, "hash: 3ec81d894005f636887bab1273c92ee7e8fa2996\r\n", unnamedCode, 7, 0},
         {"refused", 200, "hash: 683f046842cbfe1b6110848ac334d107ad1bc16e\r\n", refused, 400, 3600},
+        {"refused before a sleep", 200, "hash: 683f046842cbfe1b6110848ac334d107ad1bc16e\r\n", refused, 400, 0, false, 4 * 3600},
         {"upper-case hash", 200, "Hash: 70AB9489D91894E1D3AFE838343E47ADCF05F8F8\r\n", named, 200, 3600},
     };
     for (const Case& c : cases)
@@ -125,7 +128,7 @@ TEST_F(WireForm, ChecksAnswers)
         _isLocked = false;
         DeviceClock::Set(1'700'000'000);
         Answer(c.status, c.hashHeader, c.body);
-        EXPECT_EQ(Ask(), c.code) << c.name;
+        EXPECT_EQ(Ask(c.secondsAsleep), c.code) << c.name;
         EXPECT_NEAR(ClockOffset(), c.clockOffset, 5) << c.name;
         EXPECT_EQ(_isLocked, c.isLocked) << c.name;
     }
