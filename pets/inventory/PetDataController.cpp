@@ -22,6 +22,11 @@ void PetDataController::OnStart()
     _supportLogController = controllers.SupportLogController;
     // The next player has never asked for it.
     _networkController->OnRequestsCancelled.Subscribe(this, [this] { _unheardEgg.reset(); });
+    _userController->OnCrystalUpdated.Subscribe(this, [this](int change, int)
+    {
+        if (_unheardEgg && change != 0)
+            _unheardEgg->haveCrystalsChanged = true;
+    });
 }
 
 void PetDataController::SetEquippedPetId(const SharedPet& petData,
@@ -103,13 +108,14 @@ void PetDataController::OpenEgg(PetEggTypes petEggType, ResultCallback<OpenEggRe
 void PetDataController::RequestEgg(PetEggTypes petEggType)
 {
     const int halfDayEnd = _userController->GetCollectCrystalNextResetTimestamp();
-    _unheardEgg = {petEggType, _userController->GetCrystal(), DeviceClock::UtcSeconds(), halfDayEnd};
+    _unheardEgg = {.type = petEggType, .requestTime = DeviceClock::UtcSeconds(), .halfDayEnd = halfDayEnd};
     _networkController->OpenEggRequest(petEggType, Guard(this, [this, halfDayEnd](const auto* answer)
     {
         if (IsRefusal(CodeOf(answer)) || CodeOf(answer) == ReturnCodes::OK)
-            OnOpenEggRequestFinished(answer, halfDayEnd);
-        else
-            LookForUnheardEgg([this] { TellEggIsUnheard(); });
+            return OnOpenEggRequestFinished(answer, halfDayEnd);
+        if (_unheardEgg)
+            _unheardEgg->haveCrystalsChanged = false; // no answer until now can have known of the payment
+        LookForUnheardEgg([this] { TellEggIsUnheard(); });
     }));
 }
 
@@ -173,8 +179,8 @@ void PetDataController::TakeOverUnheardEgg(const UnheardEgg& egg, const SharedPe
     answer.petEggType = egg.type;
     answer.pet = pet;
     // Otherwise something else has told the new balance already, or is about to.
-    if (_userController->GetCrystal() == egg.crystals)
-        answer.coinAmount = Difference(egg.crystals, EggOffer::Of(egg.type).Price);
+    if (!egg.haveCrystalsChanged)
+        answer.coinAmount = Difference(_userController->GetCrystal(), EggOffer::Of(egg.type).Price);
     OnOpenEggRequestFinished(&answer, egg.halfDayEnd);
 }
 

@@ -43,7 +43,7 @@ private:
     struct UnheardEgg
     {
         PetEggTypes type{};
-        int crystals = 0; // before it was paid for
+        bool haveCrystalsChanged = false; // since the answer got lost
         double requestTime = 0;
         int halfDayEnd = 0;
     };

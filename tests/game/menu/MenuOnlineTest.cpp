@@ -2,6 +2,8 @@
 #include <random>
 
 #include "backend/sync/ServerSyncController.h"
+#include "economy/CurrencyDataController.h"
+#include "economy/DailyGiftController.h"
 #include "economy/PowerUpController.h"
 #include "economy/purchases/PurchaseController.h"
 #include "foundation/ui/screens/PageController.h"
@@ -184,6 +186,34 @@ TEST_F(MenuOnlineTest, AnEggIsPaidForOnceWhenItsAnswerGetsLost)
     EXPECT_EQ(open(), ReturnCodes::InvalidResponse);
     _server.Start();
     EXPECT_EQ(open(), ReturnCodes::InsufficientCrystal);
+}
+
+// Other answers may have told the balance before the pet is found, or just before the egg was paid for.
+TEST_F(MenuOnlineTest, AnEggWhoseAnswerGetsLostLeavesTheRightBalance)
+{
+    StartWithPets(1);
+    const auto& controllers = *ControllerManager::Instance;
+    const auto open = [&]
+    {
+        bool isOver = false;
+        controllers.PetDataController->OpenEgg(PetEggTypes::Bronze, [&](auto&&...) { isOver = true; });
+        EXPECT_TRUE(WaitFor([&] { return isOver; }));
+    };
+    _server.Spoil("user/* lost 2");
+    open();
+    // Just what the egg has cost.
+    controllers.CurrencyDataController->EarnExtraCrystalFromMinigame(MinigameTypes::Solitaire, 1000);
+    ASSERT_TRUE(WaitFor([&] { return controllers.ServerSyncController->IsServerFullySynced(); }));
+    EXPECT_EQ(Player().GetCrystal(), 200'000);
+    open();
+    EXPECT_EQ(Player().GetTotalPetsCount(), 2);
+    EXPECT_EQ(Player().GetCrystal(), 200'000);
+
+    _server.Spoil("user/openEggV2 lost");
+    controllers.DailyGiftController->ClaimDailyGift(DailyGiftTypes::OneTimeFree, {});
+    open();
+    EXPECT_EQ(Player().GetTotalPetsCount(), 3);
+    EXPECT_EQ(Player().GetCrystal(), 199'100);
 }
 
 TEST_F(MenuOnlineTest, TwoEggsAtOnceAreTwoPets)

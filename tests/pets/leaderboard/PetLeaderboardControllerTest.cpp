@@ -1,5 +1,6 @@
 #include "pets/leaderboard/PetLeaderboardController.h"
 
+#include "backend/account/UserController.h"
 #include "backend/requests/NetworkController.h"
 #include "engine/data/Preferences.h"
 #include "engine/testing/EngineFixture.h"
@@ -58,6 +59,7 @@ const SceneDefinition TestScene{"PetLeaderboardControllerTest", [](SceneObject& 
     registry->Add(&ControllerManager::TimeController);
     registry->Add(&ControllerManager::SupportLogController);
     registry->NetworkController = registry->Object().Add<BoardBackEnd>();
+    registry->Add(&ControllerManager::UserController);
     registry->Add(&ControllerManager::PetDataController);
     registry->Add(&ControllerManager::PetLeaderboardController);
 }};
