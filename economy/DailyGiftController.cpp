@@ -4,6 +4,7 @@
 #include "backend/requests/NetworkController.h"
 #include "backend/sync/ServerSyncController.h"
 #include "economy/LimitPeriod.h"
+#include "engine/data/Preferences.h"
 #include "foundation/log/SupportLogController.h"
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/time/TimeController.h"
@@ -64,6 +65,7 @@ void DailyGiftController::TakeOverGift(const ClaimDailyGiftResponseDTO& answer)
     _userController->TakeOverServerAmounts({.Crystals = answer.coinAmount,
                                             .CollectedCrystals = answer.collectedCoinAmount,
                                             .CollectCrystalNextResetTimestamp = answer.collectCoinNextResetTimestamp});
+    Preferences::Save();
 }
 
 bool DailyGiftController::IsDailyGiftOfferAvailable(DailyGiftTypes dailyGiftType) const

@@ -7,6 +7,7 @@
 #include "backend/sync/ServerSyncController.h"
 #include "economy/LimitPeriod.h"
 #include "engine/core/Format.h"
+#include "engine/data/Preferences.h"
 #include "foundation/log/SupportLogController.h"
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/time/TimeController.h"
@@ -159,6 +160,7 @@ void PowerUpController::OnClaimPowerUpWithRewardedVideoRequestFinished(
     std::erase_if(WatchedAds, [this](PowerUpTypes type) { return !IsClaimPowerUpAvailable(type); });
     _userController->TakeOverServerAmounts({.PowerUps = answer->powerUps,
                                             .CameWithPowerUpClaims = answer->powerUpLimitData.has_value()});
+    Preferences::Save();
     OnClaimPowerUp.Raise(answer->powerUpType);
     SafeInvoke(_onClaimPowerUpWithRewardedVideo, code, answer);
 }

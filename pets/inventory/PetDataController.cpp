@@ -5,6 +5,7 @@
 #include "backend/requests/NetworkController.h"
 #include "backend/sync/ServerSyncController.h"
 #include "engine/core/Time.h"
+#include "engine/data/Preferences.h"
 #include "foundation/log/SupportLogController.h"
 #include "foundation/registry/ControllerManager.h"
 #include "pets/inventory/PetInventoryController.h"
@@ -193,6 +194,7 @@ void PetDataController::TakeOverNewPet(const OpenEggResponseDTO& answer)
 {
     _userController->SetTotalPetsCount(Sum(_userController->GetTotalPetsCount(), 1));
     _userController->AddPetToPetInventory(answer.pet);
+    Preferences::Save(); // or a killed game has the crystals again, and no pet, until the player signs in
     _petInventoryController->ResetPetInventoryWithPaginationByRarity();
     _petInventoryController->ResetPetInventoryWithPaginationByLatest();
     _analyticsController->SendHatchEggEvent(answer.petEggType, answer.pet->petId, answer.pet->star);

@@ -1,6 +1,7 @@
 #include "backend/sync/ServerSyncController.h"
 #include "economy/CurrencyDataController.h"
 #include "economy/DailyGiftController.h"
+#include "economy/PowerUpController.h"
 #include "engine/core/Time.h"
 #include "foundation/ui/screens/PageController.h"
 #include "menu/store/StoreMenuPage.h"
@@ -32,6 +33,33 @@ TEST_F(OnlineGameFixture, CrystalsBuyAnEggThatIsStillThereTomorrow)
     EXPECT_EQ(Player().GetCrystal(), 100);
     ASSERT_EQ(Player().GetPetInventory().size(), 2u);
     EXPECT_TRUE(*Player().GetPetInventory().back() == pet);
+}
+
+// The next start may have no network, and can only show what was saved.
+TEST_F(OnlineGameFixture, WhatTheBackEndHasGivenIsStillThereAfterAKill)
+{
+    StartOnNewDevice();
+    const auto hammers = [] { return Player().GetPowerUps()[0].PowerUpAmount; };
+    const auto has = [&](int crystals, int powerUps, size_t pets)
+    {
+        return Player().GetCrystal() == crystals && hammers() == powerUps && Player().GetPetInventory().size() == pets;
+    };
+    const auto surviveKill = [&](int crystals, int powerUps, size_t pets)
+    {
+        ASSERT_TRUE(WaitFor([&] { return has(crystals, powerUps, pets); }));
+        Kill();
+        Start();
+        EXPECT_TRUE(has(crystals, powerUps, pets)) << Player().GetCrystal() << " " << hammers();
+        ASSERT_TRUE(WaitFor([] { return Player().IsUserAuthFlowCompleted(); }));
+    };
+    const auto controllers = []() -> const ControllerManager& { return *ControllerManager::Instance; };
+    controllers().DailyGiftController->ClaimDailyGift(DailyGiftTypes::OneTimeFree, {});
+    surviveKill(100, GivenPowerUps, 1);
+    controllers().PowerUpController->ClaimPowerUpWithRewardedVideo(PowerUpTypes::Type1, {});
+    surviveKill(100, GivenPowerUps + 2, 1);
+    controllers().CurrencyDataController->EarnExtraCrystalFromMinigame(MinigameTypes::Solitaire, 1000);
+    controllers().PetDataController->OpenEgg(PetEggTypes::Bronze, {});
+    surviveKill(100, GivenPowerUps + 2, 2);
 }
 
 // The back end hears of the crystals long after the player has spent them.
