@@ -255,7 +255,7 @@ private:
     void RegisterWithNewKeys(const Callback<bool>& onEnd);
     void NoteAdvertisingIdentifier();
     void TakeOver(const LoginResponseDTO& answer);
-    void TakeOverServerAmountsSilently(const ServerAmounts& server);
+    void TakeOverServerAmountsSilently(ServerAmounts server);
     WaitingCrystals GetWaitingCrystals(int collected) const;
     WaitingChange GetWaitingGold() const;
     WaitingChange GetWaitingPowerUps(PowerUpTypes powerUpType) const;

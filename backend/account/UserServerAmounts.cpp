@@ -62,9 +62,14 @@ void UserController::TakeOverServerAmounts(const ServerAmounts& server)
     tell(OnGoldUpdated, gold, GetGold());
 }
 
-void UserController::TakeOverServerAmountsSilently(const ServerAmounts& server)
+void UserController::TakeOverServerAmountsSilently(ServerAmounts server)
 {
     User& user = _localUserData;
+    // The device has slept since it was written: of this half day it knows nothing.
+    const int halfDayEnd = server.CollectCrystalNextResetTimestamp.value_or(0);
+    if (halfDayEnd > 0 && halfDayEnd <= _timeController->GetServerLocalTimestampInSeconds())
+        server.CollectCrystalNextResetTimestamp = server.CollectedCrystals = {};
+
     if (server.CollectCrystalNextResetTimestamp)
         user.CollectCrystalNextResetTimestamp = *server.CollectCrystalNextResetTimestamp;
 

@@ -126,6 +126,19 @@ TEST_F(DailyCap, AGameThatEndsInTheNextHalfDayCountsThere)
     EXPECT_EQ(_user->GetCollectedCrystalAmount(), 250);
 }
 
+// Or more could be won than the back end gives, which would take it away again.
+TEST_F(DailyCap, AnAnswerFromTheLastHalfDayDoesNotOpenThisOneAnew)
+{
+    DeviceClock::Set(Midnight + 1);
+    _user->SetCrystal(300);
+    _currency->EarnCrystalFromMinigame(MinigameTypes::Zivivar, 1000);
+    _sync->AddLevelEndServerSyncItem(MinigameTypes::Zivivar, 1000, 0, 0);
+    _user->TakeOverServerAmounts({.Crystals = 300, .CollectedCrystals = 300, .CollectCrystalNextResetTimestamp = Midnight});
+    EXPECT_EQ(_user->GetCrystal(), 1300);
+    EXPECT_FALSE(_limit->IsDailyLimitFinished());
+    EXPECT_TRUE(_limit->IsDailyLimitPassed());
+}
+
 TEST_F(DailyCap, EndsAtThePlayersNoonAndMidnight)
 {
     DeviceClock::SetUtcOffset(3 * 3600);
