@@ -25,8 +25,11 @@ void PetDataController::OnStart()
     _networkController->OnRequestsCancelled.Subscribe(this, [this] { _unheardEgg.reset(); });
     _userController->OnCrystalUpdated.Subscribe(this, [this](int change, int)
     {
-        if (_unheardEgg && change != 0)
-            _unheardEgg->haveCrystalsChanged = true;
+        if (!_unheardEgg || change == 0)
+            return;
+        _unheardEgg->haveCrystalsChanged = true;
+        if (!_unheardEgg->isAwaited)
+            FetchUnheardEgg();
     });
 }
 
@@ -96,6 +99,8 @@ void PetDataController::OnChangePetNameRequestFinished(const ChangePetNameRespon
 void PetDataController::OpenEgg(PetEggTypes petEggType, ResultCallback<OpenEggResponseDTO> onOpenEgg)
 {
     _onOpenEgg = std::move(onOpenEgg);
+    if (_unheardEgg)
+        _unheardEgg->isAwaited = true;
     // The crystals for it may just have been earned.
     _serverSyncController->AfterSync(this, [this, petEggType]
     {
@@ -142,10 +147,7 @@ void PetDataController::OnOpenEggRequestFinished(const OpenEggResponseDTO* answe
 
 void PetDataController::LookForUnheardEgg(Callback<> onNone)
 {
-    // A copy: the pets page may be asking, too. In turn: the egg may have been asked for only just now.
-    const BackEndOperations operations;
-    _networkController->SendInTurn(operations.GetPetInventoryForwardWithPagination, {{}, PetInventorySortModes::Latest, ""},
-                                   Guard(this, [this, onNone](const auto* answer)
+    AskForNewestPets([this, onNone](const auto* answer)
     {
         if (!_unheardEgg)
             return onNone(); // it has been heard of meanwhile
@@ -156,7 +158,28 @@ void PetDataController::LookForUnheardEgg(Callback<> onNone)
             TakeOverUnheardEgg(egg, pet);
         else
             onNone();
-    }));
+    });
+}
+
+// The balance may have told that it was paid for, and be too small now for another try.
+void PetDataController::FetchUnheardEgg()
+{
+    AskForNewestPets([this](const auto* answer)
+    {
+        if (!_unheardEgg || _unheardEgg->isAwaited || CodeOf(answer) != ReturnCodes::OK)
+            return;
+        const auto egg = *std::exchange(_unheardEgg, std::nullopt);
+        if (const SharedPet pet = PetOf(egg, *answer))
+            TakeOverUnheardEgg(egg, pet);
+    });
+}
+
+void PetDataController::AskForNewestPets(Callback<const GetPetInventoryForwardWithPaginationResponseDTO*> onAnswer)
+{
+    // A copy: the pets page may be asking, too. In turn: the egg may have been asked for only just now.
+    const BackEndOperations operations;
+    _networkController->SendInTurn(operations.GetPetInventoryForwardWithPagination, {{}, PetInventorySortModes::Latest, ""},
+                                   Guard(this, std::move(onAnswer)));
 }
 
 // One that has come since then and that this device has never seen. Of two from the same second either may be first.
@@ -187,7 +210,9 @@ void PetDataController::TakeOverUnheardEgg(const UnheardEgg& egg, const SharedPe
 
 void PetDataController::TellEggIsUnheard()
 {
-    SafeInvoke(_onOpenEgg, ReturnCodes::InvalidResponse, nullptr);
+    if (_unheardEgg)
+        _unheardEgg->isAwaited = false;
+    SafeInvoke(std::exchange(_onOpenEgg, {}), ReturnCodes::InvalidResponse, nullptr);
 }
 
 void PetDataController::TakeOverNewPet(const OpenEggResponseDTO& answer)

@@ -29,7 +29,7 @@ public:
     void ChangePetName(const SharedPet& petData, const std::string& petName,
                        ResultCallback<ChangePetNameResponseDTO> onChangePetName);
     // The back end takes the price: its answer holds the new balance, also when that was too low. When the answer
-    // gets lost, the pet is looked for: nobody pays twice for one egg.
+    // gets lost, the pet is looked for, then and later: nobody pays twice for one egg.
     void OpenEgg(PetEggTypes petEggType, ResultCallback<OpenEggResponseDTO> onOpenEgg);
 
 protected:
@@ -44,12 +44,15 @@ private:
     {
         PetEggTypes type{};
         bool haveCrystalsChanged = false; // since the answer got lost
+        bool isAwaited = true;            // by who has bought it
         double requestTime = 0;
         int halfDayEnd = 0;
     };
     void RequestEgg(PetEggTypes petEggType);
     void OnOpenEggRequestFinished(const OpenEggResponseDTO* answer, int halfDayEnd);
     void LookForUnheardEgg(Callback<> onNone);
+    void FetchUnheardEgg();
+    void AskForNewestPets(Callback<const GetPetInventoryForwardWithPaginationResponseDTO*> onAnswer);
     SharedPet PetOf(const UnheardEgg& egg, const GetPetInventoryForwardWithPaginationResponseDTO& newestPets) const;
     void TakeOverUnheardEgg(const UnheardEgg& egg, const SharedPet& pet);
     void TellEggIsUnheard();

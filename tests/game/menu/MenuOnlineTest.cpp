@@ -201,12 +201,10 @@ TEST_F(MenuOnlineTest, AnEggWhoseAnswerGetsLostLeavesTheRightBalance)
     };
     _server.Spoil("user/* lost 2");
     open();
-    // Just what the egg has cost.
+    // Just what the egg has cost. Its pet comes as soon as the back end can be heard again.
     controllers.CurrencyDataController->EarnExtraCrystalFromMinigame(MinigameTypes::Solitaire, 1000);
+    ASSERT_TRUE(WaitFor([] { return Player().GetTotalPetsCount() == 2; }));
     ASSERT_TRUE(WaitFor([&] { return controllers.ServerSyncController->IsServerFullySynced(); }));
-    EXPECT_EQ(Player().GetCrystal(), 200'000);
-    open();
-    EXPECT_EQ(Player().GetTotalPetsCount(), 2);
     EXPECT_EQ(Player().GetCrystal(), 200'000);
 
     _server.Spoil("user/openEggV2 lost");
