@@ -153,10 +153,7 @@ void PetDataController::LookForUnheardEgg(Callback<> onNone)
             return onNone(); // it has been heard of meanwhile
         if (CodeOf(answer) != ReturnCodes::OK)
             return TellEggIsUnheard(); // the next one asks again, before it is paid for
-        const auto egg = *std::exchange(_unheardEgg, std::nullopt);
-        if (const SharedPet pet = PetOf(egg, *answer))
-            TakeOverUnheardEgg(egg, pet);
-        else
+        if (!TakeUnheardEggFrom(*answer))
             onNone();
     });
 }
@@ -166,11 +163,8 @@ void PetDataController::FetchUnheardEgg()
 {
     AskForNewestPets([this](const auto* answer)
     {
-        if (!_unheardEgg || _unheardEgg->isAwaited || CodeOf(answer) != ReturnCodes::OK)
-            return;
-        const auto egg = *std::exchange(_unheardEgg, std::nullopt);
-        if (const SharedPet pet = PetOf(egg, *answer))
-            TakeOverUnheardEgg(egg, pet);
+        if (_unheardEgg && !_unheardEgg->isAwaited && CodeOf(answer) == ReturnCodes::OK)
+            TakeUnheardEggFrom(*answer);
     });
 }
 
@@ -180,6 +174,16 @@ void PetDataController::AskForNewestPets(Callback<const GetPetInventoryForwardWi
     const BackEndOperations operations;
     _networkController->SendInTurn(operations.GetPetInventoryForwardWithPagination, {{}, PetInventorySortModes::Latest, ""},
                                    Guard(this, std::move(onAnswer)));
+}
+
+// Answers whether its pet is among them. Otherwise it was never paid for.
+bool PetDataController::TakeUnheardEggFrom(const GetPetInventoryForwardWithPaginationResponseDTO& newestPets)
+{
+    const auto egg = *std::exchange(_unheardEgg, std::nullopt);
+    const SharedPet pet = PetOf(egg, newestPets);
+    if (pet)
+        TakeOverUnheardEgg(egg, pet);
+    return pet != nullptr;
 }
 
 // One that has come since then and that this device has never seen. Of two from the same second either may be first.

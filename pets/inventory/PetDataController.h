@@ -44,7 +44,7 @@ private:
     {
         PetEggTypes type{};
         bool haveCrystalsChanged = false; // since the answer got lost
-        bool isAwaited = true;            // by who has bought it
+        bool isAwaited = true;            // by whoever has bought it
         double requestTime = 0;
         int halfDayEnd = 0;
     };
@@ -53,6 +53,7 @@ private:
     void LookForUnheardEgg(Callback<> onNone);
     void FetchUnheardEgg();
     void AskForNewestPets(Callback<const GetPetInventoryForwardWithPaginationResponseDTO*> onAnswer);
+    bool TakeUnheardEggFrom(const GetPetInventoryForwardWithPaginationResponseDTO& newestPets);
     SharedPet PetOf(const UnheardEgg& egg, const GetPetInventoryForwardWithPaginationResponseDTO& newestPets) const;
     void TakeOverUnheardEgg(const UnheardEgg& egg, const SharedPet& pet);
     void TellEggIsUnheard();
