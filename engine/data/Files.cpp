@@ -95,11 +95,12 @@ bool ReplaceFile(const std::string& path, std::string_view text, const std::stri
     return true;
 }
 
-void MakePrivateFolder(const std::filesystem::path& folder)
+void MakePrivateFolder(const std::string& folder)
 {
+    const mode_t usual = umask(077);
     std::error_code ignored;
-    std::filesystem::create_directories(folder.parent_path(), ignored);
-    mkdir(folder.c_str(), 0700);
+    std::filesystem::create_directories(folder, ignored);
+    umask(usual);
 }
 
 bool TakeFolder(const std::string& folder)

@@ -1,5 +1,4 @@
 #pragma once
-#include <filesystem>
 #include <string>
 #include <string_view>
 
@@ -11,7 +10,8 @@ bool ReadFile(const std::string& path, std::string& text);
 // under that name. False when it fails: the console says why, and the old text stays.
 bool ReplaceFile(const std::string& path, std::string_view text, const std::string& keepOldAs = "");
 
-void MakePrivateFolder(const std::filesystem::path& folder); // if need be; only its owner may look inside
+// If need be, with those above it. Only their owner may look inside.
+void MakePrivateFolder(const std::string& folder);
 
 // Whoever comes first has the folder, made if need be, until the program and its forks have ended, however they end.
 // False when another program has it and doesn't end within two seconds: the console says so. Where the system can't

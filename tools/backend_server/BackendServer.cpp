@@ -1,9 +1,6 @@
 #include "tools/backend_server/BackendServer.h"
 
 #include <cstdlib>
-#include <filesystem>
-
-#include <sys/stat.h>
 
 #include "engine/core/Console.h"
 #include "engine/data/Files.h"
@@ -28,9 +25,6 @@ std::string SaltOf(const std::string& json)
 std::string BackendServer::TakeFolderIn(const std::string& dataFolder)
 {
     const std::string folder = dataFolder + "/backend";
-    const mode_t usual = umask(077);
-    std::filesystem::create_directories(folder);
-    umask(usual);
     if (!TakeFolder(folder))
         std::exit(1);
     return folder;
