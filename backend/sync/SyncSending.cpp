@@ -44,10 +44,12 @@ bool ServerSyncController::IsServerFullySynced() const
 
 void ServerSyncController::AfterSync(const Referable* owner, Callback<> action)
 {
-    if (IsSyncAwaited())
-        StartRoutine(RunAfterSync(Guard(owner, std::move(action))));
-    else
-        action();
+    if (!IsSyncAwaited())
+        return action();
+    // At once, however many requests have failed: the back end may be there again, and the player waits.
+    _backOff.Reset();
+    StartCheckWaitingServerSyncItemQueueTask();
+    StartRoutine(RunAfterSync(Guard(owner, std::move(action))));
 }
 
 bool ServerSyncController::IsSyncAwaited() const

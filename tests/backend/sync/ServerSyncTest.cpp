@@ -116,6 +116,20 @@ TEST_F(ServerSync, WaitsLongerAfterEachFailure)
     EXPECT_EQ(_user->GetCrystal(), 10);
 }
 
+TEST_F(ServerSync, SendsAtOnceWhatSomebodyWaitsFor)
+{
+    SignIn();
+    AppSettings::Load(Assets::Path("settings.sample.json")); // where there is no server
+    Earn(10);
+    NextWaits(9);
+    UseBackEnd();
+    _network->GetTimeOuts = [] { return NetworkController::TimeOuts{10, 15}; };
+    std::optional<bool> isSynced;
+    _sync->AfterSync(&*_sync, [&] { isSynced = _sync->IsServerFullySynced(); });
+    EXPECT_TRUE(WaitFor([&] { return isSynced.has_value(); }));
+    EXPECT_TRUE(isSynced.value_or(false)); // the next request was due in 22 seconds
+}
+
 TEST_F(ServerSync, CountsOnceWhatWasSentBeforeTheGameWasKilled)
 {
     Earn(100, 4);
