@@ -224,7 +224,7 @@ TEST_F(LeaderboardsTest, PrizesOfLastWeekAreCountedUpInTheLobby)
 {
     StartOnNewDevice();
     SecondsOfCelebration(*EndGame("20000"));
-    Play(GameConstants::TOKEN_SCENE_NAME_MINIGAME_BLAST, 9000);
+    Play(GameConstants::TOKEN_SCENE_NAME_MINIGAME_BLAST, 50'000);
     const int before = Player().GetCrystal();
     AWeekPasses();
     EXPECT_EQ(Player().GetCrystal(), before + 200'000);

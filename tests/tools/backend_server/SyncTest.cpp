@@ -112,6 +112,16 @@ TEST_F(SyncTest, GivesThePrizeOfTheThirdToWhoeverDrawsLevel)
     EXPECT_EQ(Tournament::PrizesFor(*_me).size(), 50u * 6);
 }
 
+TEST_F(SyncTest, AnOrdinaryGameWinsNothingAndIsNotTheLast)
+{
+    for (const auto& [game, score] : {std::pair{10, 5'000}, {20, 5}, {30, 15}, {40, 500}, {42, 10'000}, {50, 695}})
+    {
+        const int rank = InventedPlayers(game, "week").RankOf(score);
+        EXPECT_GT(rank, 3) << game;
+        EXPECT_LT(rank, 300) << game;
+    }
+}
+
 TEST_F(SyncTest, KeepsBestsAndPowerUps)
 {
     const auto play = [this](const std::string& id, const std::string& scores, int powerUpChange)

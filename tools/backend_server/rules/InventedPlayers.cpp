@@ -15,12 +15,12 @@ int32_t BestScoreOf(int32_t minigameType)
 {
     switch (minigameType)
     {
-    case 10: return 5'000; // Zivivar
-    case 20: return 6'000; // ZuzAriro
-    case 30: return 150;   // RudezeZod
-    case 40: return 3'000; // Redezo
-    case 42: return 9'000; // ZodOdoro
-    default: return 630;   // Solitaire: more than 640 can't be had
+    case 10: return 20'000; // Zivivar
+    case 20: return 40;     // ZuzAriro: rounds
+    case 30: return 150;    // RudezeZod
+    case 40: return 3'000;  // Redezo
+    case 42: return 50'000; // ZodOdoro: clear after clear
+    default: return 735;    // Solitaire, in little more than a minute
     }
 }
 
