@@ -46,7 +46,8 @@ int RedezoGame::Place(int place, BlockCell corner)
     const BlockShape& shape = BlockShapes::Of(type);
     for (const BlockCell cell : shape.cells)
         PutBlock(corner + cell, MinigameRedezoPieceTypes::BlockOf(type));
-    if (_board.FindMatches().rows.empty())
+    _areRowsFullByPiece = !_board.FindMatches().rows.empty();
+    if (!_areRowsFullByPiece)
         MatchStreakCount = 0;
     return static_cast<int>(shape.cells.size());
 }
@@ -91,6 +92,7 @@ std::optional<RedezoClear> RedezoGame::ClearRows(std::vector<int> rows)
 
 std::vector<BlockFall> RedezoGame::ShiftDownBlocks(int fromRow)
 {
+    _areRowsFullByPiece = false;
     std::vector<BlockFall> falls = _board.ShiftDownBlocks(fromRow);
     for (const BlockFall& fall : falls)
         _blocks[IndexOf(fall.to)] = _blocks[IndexOf(fall.from)];

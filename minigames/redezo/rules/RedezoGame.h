@@ -19,6 +19,7 @@ struct RedezoClear
 // The game without its looks. What a move changes is changed when it returns, so the game can be saved at any moment.
 //
 // A move is told in steps, so that each can be seen: Place, ClearFullRows, and ClearLowestFullRow until there is none.
+// ClearNextRows goes on from wherever it is.
 class RedezoGame : public BlockPuzzleGame
 {
 public:
@@ -39,6 +40,7 @@ public:
     int Place(int place, BlockCell corner);
     std::optional<RedezoClear> ClearFullRows();
     std::optional<RedezoClear> ClearLowestFullRow();
+    std::optional<RedezoClear> ClearNextRows() { return _areRowsFullByPiece ? ClearFullRows() : ClearLowestFullRow(); }
     std::optional<RedezoClear> ClearBottomRow(); // by dynamite, full or not
     std::vector<BlockFall> ShiftDownBlocks() override { return ShiftDownBlocks(1); }
 
@@ -56,5 +58,6 @@ private:
     std::vector<BlockFall> ShiftDownBlocks(int fromRow);
 
     std::vector<RedezoBlockTypes> _blocks; // row by row, of the filled cells
+    bool _areRowsFullByPiece = false;      // and not by what fell since
     RedezoDealer _dealer;
 };

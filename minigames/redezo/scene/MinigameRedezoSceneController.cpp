@@ -191,14 +191,22 @@ std::vector<BlockClearWaves::Block> MinigameRedezoSceneController::TakeRow(int r
 
 // The saved game.
 
+// As it will be once all full rows have gone: opened again, it would clear them all at once, for less.
 void MinigameRedezoSceneController::SaveBoard(RedezoMinigameProgress& progress) const
 {
-    progress.MatchStreakCount = _game.MatchStreakCount;
+    RedezoGame game = _game;
+    while (const auto clear = game.ClearNextRows())
+    {
+        progress.AllTimeScore += clear->points;
+        progress.WeeklyScore += clear->points;
+        progress.EarnedCrystalAmount += clear->crystals;
+    }
+    progress.MatchStreakCount = game.MatchStreakCount;
     for (int row = 0; row < RedezoGame::Rows; ++row)
         for (int column = 0; column < RedezoGame::Columns; ++column)
-            if (_game.Board().IsFilled({column, row}))
-                progress.SlotItemList.push_back({RedezoBlocks::SavedNameOf(_game.BlockAt({column, row})), {column, row}});
-    progress.PieceItemList = SavedPiecesOf(_game);
+            if (game.Board().IsFilled({column, row}))
+                progress.SlotItemList.push_back({RedezoBlocks::SavedNameOf(game.BlockAt({column, row})), {column, row}});
+    progress.PieceItemList = SavedPiecesOf(game);
 }
 
 void MinigameRedezoSceneController::RestoreBoard(const RedezoMinigameProgress& progress)

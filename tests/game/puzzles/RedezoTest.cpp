@@ -98,6 +98,30 @@ TEST_F(RedezoTest, APieceThatIsStillFallingIsSavedOnce)
     EXPECT_TRUE(_game->Game().Board().IsFilled({3, 0}));
 }
 
+// Three blocks fill a row. What falls then fills two more, which go one after the other.
+TEST_F(RedezoTest, WhoeverLeavesDuringAChainGetsAllOfIt)
+{
+    RedezoMinigameProgress saved = Saved({VerticalThreeBlocks, SingleBlock});
+    FillRow(saved, 0, 0, 7);
+    FillRow(saved, 1, 0, 6);
+    FillRow(saved, 2, 0, 6);
+    FillRow(saved, 4, 7, 7);
+    FillRow(saved, 5, 7, 7);
+    Open(saved);
+    for (const double seconds : {0.1, 0.6, 1.1, 5.0})
+    {
+        ControllerManager::Instance->MinigameProgressController->SaveMinigameProgress(MinigameTypes::Redezo, saved);
+        OpenAgain();
+        Drop(0, {8, 6});
+        Advance(seconds);
+        StayAway(1);
+        OpenAgain();
+        Advance(5);
+        EXPECT_EQ(_game->GetCurrentScore(), 145) << seconds;
+        EXPECT_EQ(_game->GetEarnedCrystalAmount(), 21) << seconds;
+    }
+}
+
 TEST_F(RedezoTest, AFingerThatCameTooEarlyTakesItsPieceLater)
 {
     RedezoMinigameProgress saved = Saved({SingleBlock, Square2x2Blocks});
@@ -141,15 +165,14 @@ TEST_F(RedezoTest, TheOnlyMoveLeftMayLieRightAboveThePiece)
     EXPECT_EQ(_game->Game().PieceAt(0), None);
 }
 
-// Each row lacks another cell, and nothing fits. Once all has fallen, row after row goes.
+// Every other cell is free, and nothing fits. Once all has fallen, row after row goes.
 TEST_F(RedezoTest, ALostGameSettlesAfterARevive)
 {
     RedezoMinigameProgress saved = Saved({Square2x2Blocks, Square2x2Blocks, Square2x2Blocks});
     for (int row = 0; row < RedezoGame::Rows; ++row)
-    {
-        FillRow(saved, row, 0, row % 9 - 1);
-        FillRow(saved, row, row % 9 + 1, 8);
-    }
+        for (int column = row % 2; column < RedezoGame::Columns; column += 2)
+            FillRow(saved, row, column, column);
+    Preferences::Open(DataFolder());
     StartAndArrive();
     Player().IncreaseMinigameTotalPlayCount();
     Open(saved);
@@ -158,13 +181,16 @@ TEST_F(RedezoTest, ALostGameSettlesAfterARevive)
     Advance(1.2);
     Drop(0, {0, 9}); // the board isn't at rest yet
     Advance(12);
-    EXPECT_EQ(_game->GetCurrentScore(), 361);
-    EXPECT_EQ(_game->GetEarnedCrystalAmount(), 171);
+    EXPECT_EQ(_game->GetCurrentScore(), 195);
+    EXPECT_EQ(_game->GetEarnedCrystalAmount(), 55);
     EXPECT_FALSE(_game->IsGameFinished());
     for (int column = 0; column < RedezoGame::Columns; ++column)
-        EXPECT_EQ(_game->Game().Board().IsFilled({column, 0}), column > 1) << column;
+        EXPECT_EQ(_game->Game().Board().IsFilled({column, 0}), column % 2 == 0) << column;
+
+    Preferences::Open(DataFolder()); // as after a kill
     const auto stored = Stored();
     ASSERT_TRUE(stored);
+    EXPECT_EQ(stored->AllTimeScore, 195);
     EXPECT_TRUE(stored->IsReviveUsed);
     EXPECT_EQ(stored->PieceItemList.size(), 3u);
 }
