@@ -4,6 +4,7 @@
 #include <chrono>
 #include <csignal>
 #include <cstdio>
+#include <ctime>
 #include <memory>
 #include <thread>
 
@@ -65,9 +66,16 @@ public:
     void BeginFrame() { _frameStart = RealSeconds(); } // it comes at once
 
 private:
-    double RealSeconds() const { return std::chrono::duration<double>(std::chrono::steady_clock::now() - _start).count(); }
+    // Goes on while the device sleeps, as std::chrono::steady_clock doesn't.
+    static double SecondsSinceBoot()
+    {
+        timespec now{};
+        clock_gettime(CLOCK_BOOTTIME, &now);
+        return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) / 1e9;
+    }
+    double RealSeconds() const { return SecondsSinceBoot() - _start; }
 
-    std::chrono::steady_clock::time_point _start = std::chrono::steady_clock::now();
+    double _start = SecondsSinceBoot();
     double _speed;
     bool _isStepped;
     double _stepped = 0;
