@@ -84,6 +84,7 @@ int DeviceClock::UtcOffsetSecondsAt(double utcSeconds)
         return *setUtcOffset;
     const auto seconds = static_cast<std::time_t>(utcSeconds);
     std::tm local{};
+    tzset(); // or a running game never hears that the device has come into another zone
     localtime_r(&seconds, &local);
     return static_cast<int>(local.tm_gmtoff);
 }

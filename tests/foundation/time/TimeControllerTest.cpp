@@ -45,6 +45,19 @@ TEST_F(TimeControllerTest, LocalTimesFollowTheDevicesZone)
     }
 }
 
+TEST_F(TimeControllerTest, ARunningGameFollowsTheDeviceIntoAnotherZone)
+{
+    DeviceClock::UseSystem();
+    DeviceClock::Set(WednesdayNoon);
+    const struct { const char* zone; int offset; } cases[] = {{"JST-9", 9 * Hour}, {"EST5", -5 * Hour}};
+    for (const auto& c : cases)
+    {
+        setenv("TZ", c.zone, 1);
+        EXPECT_EQ(_time->GetServerLocalTimestampInSeconds(), WednesdayNoon + c.offset) << c.zone;
+    }
+    unsetenv("TZ");
+}
+
 TEST_F(TimeControllerTest, ReadsOtherZonesAndFallsBackToUtc)
 {
     const struct { const char* zone; int offset; } cases[] = {
