@@ -30,7 +30,7 @@ Ref<Handler> FindHandler(const Ref<UiVisual>& element)
 } // namespace
 
 HeldPointer::HeldPointer(const Touch& touch, const Ref<UiVisual>& pressed, bool mayPress)
-    : _touch(touch), _start(touch.start), _heldSince(Time::UnscaledNow()), _drag(FindHandler<DragHandler>(pressed))
+    : _touch(touch), _since(Time::UnscaledNow()), _drag(FindHandler<DragHandler>(pressed))
 {
     const auto press = FindHandler<PressHandler>(pressed);
     if (!mayPress && IsDraggedItself(press))
@@ -45,12 +45,6 @@ HeldPointer::HeldPointer(const Touch& touch, const Ref<UiVisual>& pressed, bool 
     Tell(_press, &PressHandler::OnPointerDown);
 }
 
-bool HeldPointer::IsResting() const
-{
-    constexpr double longestTap = 0.25;
-    return !_isDragging && Time::UnscaledNow() - _heldSince > longestTap;
-}
-
 bool HeldPointer::Holds(const Ref<UiVisual>& element) const
 {
     return (_press && FindHandler<PressHandler>(element) == _press) || (_click && FindHandler<ClickHandler>(element) == _click);
@@ -62,20 +56,26 @@ bool HeldPointer::IsDraggedItself(const Ref<PressHandler>& press) const
     return press && _drag && &ComponentOf(press).Object() == &ComponentOf(_drag).Object();
 }
 
-void HeldPointer::Step(const Touch& touch, const Ref<UiVisual>& elementBelow)
+void HeldPointer::Step(const Touch& touch, const Ref<UiVisual>& elementBelow, bool isItsTurn)
 {
     _touch = touch;
     ForgetWhoHasGone();
-    if (touch.phase == TouchPhase::Cancelled)
+    if (touch.phase == TouchPhase::Cancelled || (touch.phase == TouchPhase::Ended && !isItsTurn))
         return Cancel();
 
     const bool isOver = FindHandler<PressHandler>(elementBelow) == _press;
     if (_press && isOver != std::exchange(_isOver, isOver))
         World::RunGuarded([&] { _press->OnPointerOver(isOver); }, &ComponentOf(_press));
 
-    Drag();
+    if (isItsTurn)
+        Drag();
     if (touch.phase == TouchPhase::Ended)
         Release(elementBelow);
+}
+
+bool HeldPointer::HasLeftStart(const Touch& touch)
+{
+    return Distance(touch.position, touch.start) >= DragDistance * Screen::Width();
 }
 
 bool HeldPointer::IsDragWanted() const
@@ -112,7 +112,7 @@ void HeldPointer::Drag()
         return;
     if (!_isDragging)
     {
-        if (Distance(_touch.position, _start) < DragDistance * Screen::Width())
+        if (!HasLeftStart(_touch))
             return;
         if (!IsDragWanted())
         {

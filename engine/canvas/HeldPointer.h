@@ -2,19 +2,23 @@
 #include "engine/canvas/Touchable.h"
 #include "engine/input/Input.h"
 
-// The finger that holds the UI: whom its events concern, from the press to the release.
+// A finger on the UI: whom its events concern, from the press to the release.
 class HeldPointer
 {
 public:
     // One that may not press can still scroll what it came down on.
     HeldPointer(const Touch& touch, const Ref<UiVisual>& pressed, bool mayPress);
 
-    int Id() const { return _touch.id; }
-    bool IsResting() const; // like a thumb that lies on a card or a button, and plays nothing
+    // So far that it no longer taps.
+    static bool HasLeftStart(const Touch& touch);
+
+    double Since() const { return _since; }
+    bool IsDragging() const { return _isDragging; }
     bool HasClicked() const { return _hasClicked; }
     const Ref<ClickHandler>& Clicked() const { return _clicked; } // it may have gone with its click
     bool Holds(const Ref<UiVisual>& element) const; // as what it presses or would click
-    void Step(const Touch& touch, const Ref<UiVisual>& elementBelow);
+    // Only in its turn it clicks or begins to drag.
+    void Step(const Touch& touch, const Ref<UiVisual>& elementBelow, bool isItsTurn);
     void Cancel();
 
     // Once it has been lifted, and when everybody whom it concerned has gone.
@@ -33,8 +37,7 @@ private:
     PointerEvent EventFor(const Component& handler) const;
 
     Touch _touch;
-    Vector2 _start;
-    double _heldSince; // real seconds
+    double _since; // real seconds
     Ref<PressHandler> _press;
     Ref<ClickHandler> _click;
     Ref<DragHandler> _drag;

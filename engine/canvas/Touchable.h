@@ -74,8 +74,8 @@ public:
     virtual void OnDragEnd(const PointerEvent&) = 0;
 };
 
-// Hands this frame's touches to the UI, one finger at a time: while one holds an element, others
-// that come down on the UI do nothing, unless it is lifted right after. One that only rests gives way.
+// Hands this frame's touches to the UI. One finger plays at a time, others wait for their turn; one that only rests
+// on something plays nothing.
 class UiPointers
 {
 public:

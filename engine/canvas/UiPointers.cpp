@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <map>
 #include <optional>
 #include <utility>
@@ -10,23 +11,20 @@
 
 namespace
 {
-constexpr double LongestOverlap = 0.25; // of two thumbs that take turns
+constexpr double LongestTap = 0.25;
 
 struct Finger
 {
     bool beganOverUi = false;
-    Ref<UiVisual> elementBelow;
-    // Where it came down, until that is held, and when.
-    Ref<UiVisual> pressed;
-    double pressedAt = 0;
     bool isSecondTap = false; // meant for another element: it presses nothing
+    Ref<UiVisual> elementBelow;
+    std::optional<HeldPointer> held;
 };
 
 struct State
 {
     std::map<int, Finger> fingers;
     DoubleTap doubleTap;
-    std::optional<HeldPointer> held;
 };
 State s_state;
 
@@ -36,39 +34,68 @@ Finger* Find(int touchId)
     return found == s_state.fingers.end() ? nullptr : &found->second;
 }
 
+// A tap may slip a little over an edge.
+Ref<UiVisual> ElementBelow(const Touch& touch)
+{
+    return UiPointers::ElementAt(HeldPointer::HasLeftStart(touch) ? touch.position : touch.start);
+}
+
 void LookBelowFingers()
 {
     std::map<int, Finger> fingers;
     for (const Touch& touch : Input::Touches())
     {
-        const auto element = UiPointers::ElementAt(touch.position);
-        const Finger* before = Find(touch.id);
+        const bool isNew = touch.phase == TouchPhase::Began;
         Finger& finger = fingers[touch.id];
-        if (touch.phase == TouchPhase::Began || !before)
-            finger = {.beganOverUi = static_cast<bool>(element), .pressed = element, .pressedAt = Time::UnscaledNow()};
-        else
-            finger = *before;
-        finger.elementBelow = element;
-        if (touch.phase == TouchPhase::Began)
-            finger.isSecondTap = s_state.doubleTap.MissesItsGoal(touch, element);
+        if (Finger* before = Find(touch.id); before && !isNew)
+            finger = std::move(*before);
+        finger.elementBelow = ElementBelow(touch);
+        if (isNew)
+        {
+            finger.beganOverUi = static_cast<bool>(finger.elementBelow);
+            finger.isSecondTap = s_state.doubleTap.MissesItsGoal(touch, finger.elementBelow);
+        }
     }
     s_state.fingers = std::move(fingers);
 }
 
-// One that has come a moment before the last one was lifted is taken then.
-std::optional<HeldPointer> Hold(const Touch& touch, Finger& finger)
+template <class Test>
+bool IsAnyHeld(const Test& test)
 {
-    const auto pressed = std::exchange(finger.pressed, nullptr);
-    if (!pressed || touch.phase == TouchPhase::Cancelled || Time::UnscaledNow() - finger.pressedAt > LongestOverlap)
-        return {};
-    // What it wanted to press may have scrolled away below it.
-    const auto elementAtStart = UiPointers::ElementAt(touch.start);
-    const bool mayPress = !finger.isSecondTap && elementAtStart == pressed;
-    const auto elementBelow = finger.elementBelow;
-    std::optional<HeldPointer> held(std::in_place, touch, elementAtStart, mayPress);
-    if (touch.phase != TouchPhase::Began)
-        held->Step(touch, elementBelow);
-    return held;
+    return std::ranges::any_of(s_state.fingers, [&](const auto& entry)
+    {
+        const auto& held = entry.second.held;
+        return held && test(*held);
+    });
+}
+
+// For longer than a tap: it leaves what it holds, and its turn, to the next.
+bool IsResting(const HeldPointer& held)
+{
+    return !held.IsDragging() && Time::UnscaledNow() - held.Since() >= LongestTap;
+}
+
+// Two fingers on one button press it once.
+bool IsTaken(const Ref<UiVisual>& element)
+{
+    return IsAnyHeld([&](const HeldPointer& held) { return held.Holds(element) && !IsResting(held); });
+}
+
+// Who drags goes first, else who came first.
+bool IsItsTurn(const HeldPointer& held)
+{
+    const auto goesFirst = [&](const HeldPointer& other)
+    { return other.IsDragging() || (other.Since() < held.Since() && !IsResting(other)); };
+    return held.IsDragging() || !IsAnyHeld(goesFirst);
+}
+
+// One that had rested when this one came, or rests while it drags, plays nothing any more.
+void EndResting(const HeldPointer& player)
+{
+    const double playedAt = player.IsDragging() ? Time::UnscaledNow() : player.Since();
+    for (auto& [id, finger] : s_state.fingers)
+        if (finger.held && playedAt - finger.held->Since() >= LongestTap)
+            std::exchange(finger.held, std::nullopt)->Cancel();
 }
 } // namespace
 
@@ -104,26 +131,28 @@ void UiPointers::Step()
     for (const Touch& touch : std::vector<Touch>(Input::Touches()))
     {
         Finger& finger = s_state.fingers[touch.id];
+        // Another finger may have opened something over it just now.
+        const auto element = touch.phase == TouchPhase::Ended ? ElementBelow(touch) : finger.elementBelow;
         // Out of the state meanwhile, since what it tells others may cancel all pointers.
-        auto held = std::exchange(s_state.held, std::nullopt);
-        if (held && held->IsResting() && finger.pressed && touch.phase == TouchPhase::Began)
-            std::exchange(held, std::nullopt)->Cancel();
+        auto held = std::exchange(finger.held, std::nullopt);
+        if (touch.phase == TouchPhase::Began && !IsTaken(element))
+            held.emplace(touch, element, !finger.isSecondTap);
         if (!held)
-            held = Hold(touch, finger);
-        else if (held->Id() == touch.id)
-            held->Step(touch, Ref(finger.elementBelow));
-        else if (held->Holds(finger.pressed))
-            finger.pressed = nullptr; // two fingers on one button press it once
-        if (held && held->HasClicked())
+            continue;
+        held->Step(touch, element, IsItsTurn(*held));
+        if (held->HasClicked())
             s_state.doubleTap.OnClicked(held->Clicked(), touch.position);
-        if (held && !held->HasEnded())
-            s_state.held = std::move(held);
+        if (held->HasClicked() || held->IsDragging())
+            EndResting(*held);
+        if (!held->HasEnded())
+            finger.held = std::move(held);
     }
 }
 
 void UiPointers::Cancel()
 {
     Input::CancelTouches();
-    if (auto held = std::exchange(s_state.held, std::nullopt))
-        held->Cancel();
+    for (auto& [id, finger] : s_state.fingers)
+        if (auto held = std::exchange(finger.held, std::nullopt))
+            held->Cancel();
 }

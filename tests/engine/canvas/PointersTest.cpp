@@ -130,12 +130,13 @@ TEST_F(PointersTest, EachKindOfEventGoesToTheNearestElementThatHandlesIt)
     const auto listener = list->Object().Add<Listener>();
     AddButton(list, ui::Centre(400, 200), "button");
 
-    Drag(Screen(0, 0), Screen(0, 20)); // less than 2 % of the width
-    EXPECT_EQ(_clicks["button"], 1);
+    for (const float y : {0, 95}) // also over its edge
+        Drag(Screen(0, y), Screen(0, y + 20)); // less than 2 % of the width
+    EXPECT_EQ(_clicks["button"], 2);
     EXPECT_EQ(listener->Heard, "");
 
     Drag(Screen(0, 0), Screen(0, 60));
-    EXPECT_EQ(_clicks["button"], 1);
+    EXPECT_EQ(_clicks["button"], 2);
     EXPECT_EQ(listener->Heard, "begin end ");
 
     listener->Heard.clear();
@@ -145,7 +146,7 @@ TEST_F(PointersTest, EachKindOfEventGoesToTheNearestElementThatHandlesIt)
     listener->Heard.clear();
     listener->IsDraggable = false; // A finger that slides still clicks.
     Drag(Screen(0, 0), Screen(0, 60));
-    EXPECT_EQ(_clicks["button"], 2);
+    EXPECT_EQ(_clicks["button"], 3);
     EXPECT_EQ(listener->Heard, "");
 }
 
@@ -172,18 +173,20 @@ TEST_F(PointersTest, TwoThumbsTakeTurns)
     const struct
     {
         const char* name;
+        int alone; // frames before the second comes
         int second;
         int frames; // with both down
         int clicks;
     } cases[]{
-        {"a moment before the first is lifted", -200, 3, 1},
-        {"resting there", -200, 30, 0},
-        {"on the same button", 200, 3, 0},
+        {"a moment before the first is lifted", 0, -200, 3, 1},
+        {"slowly", 30, -200, 30, 1},
+        {"on the same button", 0, 200, 3, 0},
     };
     for (const auto& c : cases)
     {
         _clicks.clear();
         PressAt(Screen(0, 200), 0);
+        Frames(c.alone);
         PressAt(Screen(0, c.second), 1);
         Frames(c.frames);
         ReleaseAt(Screen(0, 200), 0);
@@ -191,6 +194,18 @@ TEST_F(PointersTest, TwoThumbsTakeTurns)
         EXPECT_EQ(_clicks["one"], 1) << c.name;
         EXPECT_EQ(_clicks["two"], c.clicks) << c.name;
     }
+}
+
+TEST_F(PointersTest, WhatOneThumbOpensCoversWhatTheOtherIsLiftedFrom)
+{
+    AddButton(_canvas, ui::At(0, -200, 100, 100), "below");
+    ui::Button(_canvas, ui::At(0, 200, 100, 100), Sprite(), [this]
+    { ui::Block(_canvas, ui::Fill(), Color::White())->TakesTouches = true; });
+    PressAt(Screen(0, 200), 0);
+    PressAt(Screen(0, -200), 1);
+    Input::Release(0, Screen(0, 200));
+    ReleaseAt(Screen(0, -200), 1);
+    EXPECT_EQ(_clicks["below"], 0);
 }
 
 TEST_F(PointersTest, AFingerThatOnlyRestsGivesWay)
@@ -207,13 +222,27 @@ TEST_F(PointersTest, AFingerThatOnlyRestsGivesWay)
             MoveFinger(Screen(0, 250), 1);
         Advance(0.4);
         TapAt(Screen(0, -200));
-        TapAt(Screen(0, -200));
+        PressAt(Screen(0, -200), 2);
+        Advance(0.4);
         MoveFinger(Screen(0, 280), 1);
         ReleaseAt(Screen(0, 280), 1);
-        EXPECT_EQ(_clicks["button"], isDragging ? 0 : 2);
+        ReleaseAt(Screen(0, -200), 2);
+        EXPECT_EQ(_clicks["button"], isDragging ? 0 : 2); // a palm that comes during a drag presses nothing
         EXPECT_EQ(_clicks["card"], 0);
         EXPECT_EQ(listener->Heard, isDragging ? "begin end " : "");
     }
+}
+
+TEST_F(PointersTest, AThumbThatHasJustComeToRestHoldsUpNoDrag)
+{
+    AddButton(_canvas, ui::At(0, 200, 400, 200), "button");
+    const auto card = AddButton(_canvas, ui::At(0, -200, 400, 200), "card");
+    const auto listener = card->Object().Add<Listener>();
+    PressAt(Screen(0, 200), 1);
+    Drag(Screen(0, -200), Screen(0, 0), 0.5);
+    ReleaseAt(Screen(0, 200), 1);
+    EXPECT_EQ(listener->Heard, "begin end ");
+    EXPECT_EQ(_clicks["button"], 0);
 }
 
 TEST_F(PointersTest, ADoubleTapConcernsOneThing)
