@@ -27,10 +27,10 @@ void BlockPieceMatchController::StartMovePiece(const Touch& finger)
     _heightInHand = Settings().HeightInHand((*piece)->Shape());
     (*piece)->PickUp();
     if (Settings().HeightAbovePlace)
-    {
         _heightInHand += (*piece)->Home().y - start.y;
+    // A finger that has waited for the board may be lifted at once.
+    if (Settings().HeightAbovePlace || Distance(_finger, start) > Settings().ShortWay)
         (*piece)->Object().SetPosition(_finger + Vector2{0, _heightInHand});
-    }
     OnPieceMovingStarted.Raise(_movingPiece);
 }
 

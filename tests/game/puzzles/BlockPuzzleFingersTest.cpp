@@ -116,14 +116,22 @@ TEST_F(BlockPuzzleFingersTest, AQuickDragLandsWhereItEnds)
         { landedAt = landing.corner.column; });
         for (int column = 0; column + shape.width <= settings.Columns; ++column)
         {
-            Offer({HorizontalFiveBlocks, SingleBlock, SingleBlock});
             const Vector2 aim = OnScreen(settings.MiddleOf(shape, {column, 5}) - Vector2{0, settings.HeightInHand(shape)});
-            PressAt(OnScreen(Home(0)));
-            MoveFinger(aim);
-            Frames(2);
-            ReleaseAt(aim);
-            EXPECT_EQ(landedAt, column);
-            Advance(1);
+            for (const bool isBoardBusy : {false, true})
+            {
+                Offer({HorizontalFiveBlocks, SingleBlock, SingleBlock});
+                if (isBoardBusy)
+                    _game->LockInput(_game);
+                PressAt(OnScreen(Home(0)));
+                MoveFinger(aim);
+                Frames(2);
+                _game->UnlockInput(_game);
+                Frames(isBoardBusy); // just now the piece is taken
+                ReleaseAt(aim);
+                EXPECT_EQ(landedAt, column) << (isBoardBusy ? "the finger has waited" : "");
+                landedAt = -1;
+                Advance(1);
+            }
         }
     }
 }
