@@ -41,6 +41,7 @@ void MinigameSolitaireAutoCompleteController::CompleteGame()
 
 Routine MinigameSolitaireAutoCompleteController::PlaceCards()
 {
+    CardLogicComponent->LandFlyingCards();
     co_await While([this] { return MinigameSolitaireSceneController->InputLock().IsLocked(); });
     MinigameSolitaireSceneController->InputLock().Hold(this);
     while (!HintComponent->AutoCompleteHints().empty())

@@ -150,6 +150,16 @@ TEST_F(SolitaireInterruptionTest, AutoCompleteIsNotOfferedWhileItRuns)
     EXPECT_EQ(Steps(), 28);
 }
 
+TEST_F(SolitaireInterruptionTest, AutoCompleteBeginsAtOnceAlsoWhileACardFlies)
+{
+    StartWith(FriendlyDeal);
+    TapAt(TouchPlaceOf(_table->CardOf(solitaire::FindMoves(_table->State()).toAceDecks.front().card)));
+    Tap(*Scenes::Root().FindChild("icon_auto"));
+    TapAt(PlaceOf(_table->PackDeck()));
+    Advance(4);
+    EXPECT_EQ(_table->PackDeck()->CardsCount(), 24) << "it plays by itself";
+}
+
 TEST_F(SolitaireInterruptionTest, NothingCountsBetweenTheLastCardAndTheLevelEnd)
 {
     PlayToTheLastCard();
