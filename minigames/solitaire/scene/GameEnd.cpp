@@ -10,7 +10,7 @@ void MinigameSolitaireSceneController::HasWinGame()
 {
     _counters->StopGameTimer();
     _counters->StopHighlightHintButtonSequence();
-    _inputLock.Hold(this); // until the next deal
+    _inputLock.Hold(this); // until the next deal, or until the player wants none
     _winRoutine.Stop();
     _winRoutine = StartRoutine(FinishAfterLastAnimation());
 }
@@ -46,6 +46,12 @@ void MinigameSolitaireSceneController::StoreBests()
     UserController& user = *_userController;
     user.SetMinigameSolitaireBestTime(better(user.GetMinigameSolitaireBestTime(), _counters->TimeCount));
     user.SetMinigameSolitaireBestMoveCount(better(user.GetMinigameSolitaireBestMoveCount(), _counters->StepCount));
+}
+
+void MinigameSolitaireSceneController::FreeWonTable()
+{
+    if (_isGameFinished)
+        _inputLock.Release(this);
 }
 
 // The next game.

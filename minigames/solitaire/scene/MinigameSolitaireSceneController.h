@@ -53,7 +53,8 @@ public:
     void HideBanner();
     void UpdateGameSettings();
     bool IsWinPending() const { return _winRoutine.IsRunning(); }
-    void ReturnHome(); // the game waits there
+    void FreeWonTable(); // to play about with; it doesn't count any more
+    void ReturnHome();   // the game waits there
     bool CanReturnHome() const { return !_isLeaving && !_isDealAwaited && !IsWinPending(); }
 
     // For the table.

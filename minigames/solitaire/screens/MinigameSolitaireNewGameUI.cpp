@@ -32,4 +32,5 @@ void MinigameSolitaireNewGameUI::OnReplayButtonClicked()
 void MinigameSolitaireNewGameUI::OnCancelButtonClicked()
 {
     HideUI();
+    _minigameSolitaireSceneController->FreeWonTable();
 }

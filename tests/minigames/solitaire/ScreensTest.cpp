@@ -78,6 +78,24 @@ TEST_F(SolitaireScreensTest, TheNewGameMenuDealsOrLetsGoOn)
     EXPECT_EQ(_user->GetMinigameSolitairePlayCount(), 2);
 }
 
+TEST_F(SolitaireScreensTest, WhoWantsNoNewGamePlaysAboutWithTheWonOne)
+{
+    PlayToTheLastCard();
+    WinWith(Panel<MinigameSolitaireLevelEndUI>());
+    PressKey("Back");
+    Press("icon_new");
+    PressKey("Back");
+
+    const Card king = _table->AceDeckArray()[0]->GetTopCard();
+    TapCard(king);
+    EXPECT_EQ(king->Deck, Column(1));
+    TapCard(king);
+    Advance(1);
+    EXPECT_TRUE(_table->State().IsWon());
+    EXPECT_FALSE(IsShown<MinigameSolitaireLevelEndUI>());
+    EXPECT_EQ(_user->GetMinigameSolitairePlayCount(), 1);
+}
+
 TEST_F(SolitaireScreensTest, NoMenuOpensBetweenTheLastCardAndTheLevelEnd)
 {
     PlayToTheLastCard();
