@@ -50,6 +50,13 @@ void MinigameResultPopup::ArrangePopup(const PopupArgs& args)
         OnGetMinigameLeaderboards();
 }
 
+// The list of the open one stays where the player has scrolled it.
+void MinigameResultPopup::SwitchTab(bool isWeekly)
+{
+    if (isWeekly != _isWeeklyTabActive)
+        ShowTab(isWeekly);
+}
+
 void MinigameResultPopup::ShowTab(bool isWeekly)
 {
     _isWeeklyTabActive = isWeekly;

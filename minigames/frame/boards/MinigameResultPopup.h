@@ -25,8 +25,8 @@ public:
     Ref<Button> _nextButton;
 
     void ArrangePopup(const PopupArgs& args) override;
-    void OnWeeklyTabClicked() { ShowTab(true); }
-    void OnAllTimeTabClicked() { ShowTab(false); }
+    void OnWeeklyTabClicked() { SwitchTab(true); }
+    void OnAllTimeTabClicked() { SwitchTab(false); }
     void OnHomeButtonClicked();
     void OnNextButtonClicked();
 
@@ -38,6 +38,7 @@ protected:
     bool CelebratesWithoutWeek = false;
 
 private:
+    void SwitchTab(bool isWeekly);
     void ShowTab(bool isWeekly);
     void ArrangeCountdown();
     Ref<ResultBoardUI> ActiveBoard() const { return _isWeeklyTabActive ? _weeklyBoard : _allTimeBoard; }

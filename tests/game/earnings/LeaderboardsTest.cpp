@@ -157,6 +157,22 @@ TEST_F(LeaderboardsTest, TheSecondVersionCelebratesOnThePodium)
     EXPECT_EQ(first->_highscoreText->GetText(), "20000");
 }
 
+TEST_F(LeaderboardsTest, ATapOnTheOpenTabLeavesItsListWhereItIs)
+{
+    StartOnNewDevice();
+    const auto popup = EndGame("20 to 11");
+    SecondsOfCelebration(*popup);
+    const auto list = popup->_weeklyBoard->_list->_list;
+    const auto place = [&] { return list->Content->AnchoredPosition().y; };
+    const float ownRow = place();
+    list->ScrollToCell(0, 0.1f);
+    Advance(0.5);
+    const float scrolled = place();
+    ASSERT_LT(scrolled, ownRow);
+    Tap(popup->_weeklyBoard->_tabButton);
+    EXPECT_EQ(place(), scrolled);
+}
+
 TEST_F(LeaderboardsTest, TheWeekRunsOut)
 {
     StartOnNewDevice();
