@@ -4,6 +4,8 @@
 #include "engine/core/Console.h"
 #include "engine/core/Trimmed.h"
 #include "engine/core/Utf8.h"
+#include "engine/input/Input.h"
+#include "foundation/ui/screens/AnyScreen.h"
 #include "lobby/chat/ChatUserController.h"
 
 void LobbyChatMessageUI::OnStart()
@@ -18,7 +20,14 @@ void LobbyChatMessageUI::SetChatInputActiveState(bool state, float delay)
     After(delay, [this, state] { IsChatInputActive = state; });
 }
 
-// The keyboard of a phone sends less than a real one. What can't be sent now stays, to be sent later.
+// Return also sends what was left in the field. While somebody types there, only the field hears the key.
+void LobbyChatMessageUI::OnUpdate()
+{
+    if (Input::WentDown("Return") && !IsAnyScreenShown())
+        Say(_chatInputField->GetText());
+}
+
+// The keyboard of a phone sends less than a real one.
 void LobbyChatMessageUI::OnChatMessageSubmit()
 {
     constexpr int longestOnScreen = 35;
@@ -27,8 +36,12 @@ void LobbyChatMessageUI::OnChatMessageSubmit()
     std::string_view rest = text;
     for (int i = 0; i < longestOnScreen && !rest.empty(); ++i)
         TakeCharacter(rest);
-    const size_t length = _chatInputField->IsDoneOnScreen() ? text.size() - rest.size() : text.size();
-    const std::string message = text.substr(0, length);
+    Say(_chatInputField->IsDoneOnScreen() ? text.substr(0, text.size() - rest.size()) : text);
+}
+
+// What can't be sent now stays, to be sent later.
+void LobbyChatMessageUI::Say(std::string message)
+{
     const bool hasWords = !Trimmed(message).empty();
     if (hasWords && !_chatUserController->IsSendMessageAvailable())
         return ShowBackEndUnavailable();

@@ -20,7 +20,9 @@ public:
 
 protected:
     void OnStart() override;
+    void OnUpdate() override;
 
 private:
     void OnChatMessageSubmit();
+    void Say(std::string message); // a copy: the field is emptied
 };

@@ -111,7 +111,6 @@ TEST_F(LobbyTest, WordsThatCantBeSentStay)
 
     ConnectivityProbe::Set(true);
     ASSERT_TRUE(WaitFor([this] { return Find<ChatUserController>()->IsSendMessageAvailable(); }));
-    Tap(field->Object());
     PressKey("Return");
     EXPECT_EQ(field->GetText(), "");
     EXPECT_TRUE(WaitFor([this] { return Says("hi"); }));
