@@ -25,7 +25,9 @@ protected:
         if (!std::exchange(_isPressed, false) || !group->IsEnabled() || !group->IsInteractable || Screen->IsClosing())
             return;
         Screen->OnCloseButtonClicked();
-        if (const auto audio = ControllerManager::Instance->AudioController; audio && Screen->IsClosing())
+        // Some close only after an ad, and take no input until then.
+        const bool isAnswered = Screen->IsClosing() || !group->IsInteractable;
+        if (const auto audio = ControllerManager::Instance->AudioController; audio && isAnswered)
             audio->PlayClick();
     }
 

@@ -1,5 +1,6 @@
 // Settings, power-ups and crystals over a running game.
 #include "economy/PowerUpController.h"
+#include "engine/sound/SoundSystem.h"
 #include "foundation/ui/screens/PopupController.h"
 #include "menu/popups/SettingsPopup.h"
 #include "menu/rewards/CrystalPopup.h"
@@ -17,8 +18,12 @@ TEST_F(RewardPopupsTest, AGameGoesOnOnlyAfterTheAd)
     Advance(0.5);
     const auto popup = Find<SettingsPopup>();
     Tap(popup->_soundSwitchButton);
+    int clicks = 0;
+    Subscription listening = SoundSystem::ClipStarted().Subscribe([&](const AudioClip& clip) { clicks += clip == "ui_click"; });
     PressKey("Back");
     PressKey("Back");
+    listening.End();
+    EXPECT_EQ(clicks, 1);
     EXPECT_TRUE(_game->IsGamePaused());
     ASSERT_TRUE(DoesAdCome());
     CloseAd();
