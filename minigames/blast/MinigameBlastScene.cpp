@@ -29,17 +29,23 @@ using MinigameBlastMagnetPowerupController = BlockMagnetPowerupController;
 
 constexpr PuzzleHudLook Look{.plate = Color::FromHex(0x56539F), .height = 724};
 
-void AddBoardAndTray(const ui::Area& ground)
+// In the world, like its blocks: what lies on a canvas stands still when the camera trembles.
+void AddBoardAndTray(SceneObject& scene)
 {
-    ground.Image(ui::At(0, 117, 1000, 1008), "blast/board_frame_8")->SetColor(Color::Black().WithAlpha(0.2f));
-    ground.Image(ui::At(0, 135, 1000, 1008), "blast/board_frame_8");
+    SceneObject& board = scene.AddChild("BoardAndTray");
+    const auto add = [&board](const char* sprite, Vector2 place)
+    {
+        const auto picture = board.AddChild("Picture").Add<SpriteView>();
+        picture->SetSprite(sprite);
+        picture->Object().SetLocalPosition(place);
+        return picture;
+    };
+    add("blast/board_frame_8", {0, 1.17f})->SetColor(Color::Black().WithAlpha(0.2f));
+    add("blast/board_frame_8", {0, 1.35f});
     for (int row = 0; row < BlastSettings.Rows; ++row)
         for (int column = 0; column < BlastSettings.Columns; ++column)
-        {
-            const Vector2 place = BlastSettings.PlaceOf({column, row}) * 100;
-            ground.Image(ui::At(place.x, place.y), "blast/cell");
-        }
-    ground.Image(ui::At(0, -552, 1000, 320), "blast/tray");
+            add("blast/cell", BlastSettings.PlaceOf({column, row}));
+    add("blast/tray", {0, -5.52f});
 }
 
 void AddTutorial(SceneObject& scene, const Ref<MinigameBlastSceneController>& game)
@@ -62,7 +68,8 @@ void AddTutorial(SceneObject& scene, const Ref<MinigameBlastSceneController>& ga
 const SceneDefinition MinigameBlastScene{GameConstants::TOKEN_SCENE_NAME_MINIGAME_BLAST, [](SceneObject& scene)
 {
     const auto camera = ui::BoardCamera(scene, Color::FromHex(0x8A83DB));
-    AddBoardAndTray(ui::PuzzleGround(scene, camera, "blast/blast_ground"));
+    ui::PuzzleGround(scene, camera, "blast/blast_ground");
+    AddBoardAndTray(scene);
 
     const auto game = ui::BlockPuzzle<MinigameBlastSceneController, MinigameBlastTutorialController>(scene, camera, BlastSettings, Look, Traits);
     AddTutorial(scene, game);

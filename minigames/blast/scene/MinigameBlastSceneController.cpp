@@ -109,7 +109,7 @@ Routine MinigameBlastSceneController::Clear(BlastClear clear)
     Earn(clear, middle);
     _popups->ShowClear(clear, _bestScorePopup->BelowBestScore(middle));
     if (clear.combo > 2)
-        ShakePosition(GameCamera, 0.18f, {0.3f, 0.3f}, {.count = 7, .randomness = 10}).Start(this);
+        _cameraShake.Start(ShakePosition(GameCamera, 0.18f, {0.3f, 0.3f}, {.count = 39, .randomness = 10})); // seven swings
 
     co_await Seconds(ClearSeconds);
     Vibrate();

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/tween/TweenSlot.h"
 #include "minigames/blast/rules/BlastGame.h"
 #include "minigames/blast/scene/BlastMinigameProgress.h"
 #include "minigames/blockpuzzle/scene/BlockPuzzleSceneController.h"
@@ -44,6 +45,7 @@ private:
     void ShowBestScoreOnce();
 
     BlastGame _game;
+    TweenSlot _cameraShake{this};
     bool _isBestScorePopupShown = false;
     // Only kept, and saved with the game: nothing depends on them.
     int _assistProgressScore = 0;

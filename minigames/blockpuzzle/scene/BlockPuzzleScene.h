@@ -6,7 +6,7 @@
 
 // Builds the scene of a block puzzle, from the ground up:
 //
-//     ui::PuzzleGround(scene, camera, "blast/blast_ground")  the frame of the board and the tray are built below it
+//     ui::PuzzleGround(scene, camera, "zazuzoz/ground")      the frame of the board and the tray are built below it
 //     ui::BlockPuzzle<Game, Tutorial>(...)                   the board, the pieces, the frame of the game, the lesson
 //     ui::BoardCanvas(scene, camera, "Popups", 100)          what floats over the board
 namespace ui

@@ -105,6 +105,32 @@ TEST_F(BlastTest, ALineTakesThePiecesColorBeforeItGoes)
     EXPECT_NE(_game->Game().PieceAt(2), None) << "new pieces after the last one";
 }
 
+TEST_F(BlastTest, TheBoardTremblesWithItsBlocksAndRestsWhereItWas)
+{
+    BlastMinigameProgress saved = Saved({SingleBlock, SingleBlock});
+    saved.MatchComboCount = 2;
+    FillRow(saved, 0, 7);
+    Put(saved, {0, 5});
+    Open(saved);
+    const auto board = Scenes::Root().FindChild("BoardAndTray");
+    Drop(0, {7, 0});
+    float farthest = 0;
+    for (int frame = 0; frame < 30; ++frame)
+    {
+        if (frame == 7) // the next clear comes before it rests
+        {
+            for (int column = 0; column < BlastGame::Size; ++column)
+                _game->Game().PutBlock({column, 3}, MinigameBlastBlockTypes::Blue);
+            _game->StartRoutine(_game->ClearMatches());
+        }
+        Frame();
+        farthest = std::max(farthest, _game->GameCamera->Object().Position().XY().Length());
+        EXPECT_EQ(board->Position().XY(), Vector2()) << "its blocks are in the world";
+    }
+    EXPECT_GT(farthest, 0.1f);
+    EXPECT_EQ(_game->GameCamera->Object().Position().XY(), Vector2());
+}
+
 TEST_F(BlastTest, APieceInTheHandGoesBackWhenItsTouchIsTaken)
 {
     Open(Saved({SingleBlock}));
