@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "backend/account/UserController.h"
 #include "engine/core/Random.h"
 #include "minigames/blockpuzzle/feedback/BlockClearWaves.h"
 #include "pets/generator/PetGeneratorController.h"
@@ -31,7 +32,9 @@ MinigameZazuzozSceneController::MinigameZazuzozSceneController() : _game(&Random
 
 void MinigameZazuzozSceneController::PrepareBoard()
 {
-    const auto pet = _petGeneratorController->GenerateMinigameZazuzozPet(_petGeneratorController->EquippedOrDefaultPet());
+    const auto& pets = *_petGeneratorController;
+    const bool isFirstEggOpen = _userController->GetIsTutorialCompleted(); // the pet in it is a surprise
+    const auto pet = pets.GenerateMinigameZazuzozPet(isFirstEggOpen ? pets.EquippedOrDefaultPet() : pets.DefaultPetDTO);
     pet->Object().SetParent(*EquippedPetSpawnPoint, false);
     pet->Object().SetLocalPosition({});
     pet->Object().SetLocalScale(0.282f);

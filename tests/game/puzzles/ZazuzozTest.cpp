@@ -5,6 +5,8 @@
 #include "minigames/frame/powerups/MinigamePowerUpItemUI.h"
 #include "minigames/frame/revive/RevivePopup.h"
 #include "minigames/zazuzoz/scene/MinigameZazuzozSceneController.h"
+#include "pets/generator/PetGeneratorController.h"
+#include "pets/view/AnimatedPetController.h"
 #include "tests/game/puzzles/BlockPuzzleFixture.h"
 
 using enum BlockPieceTypes;
@@ -242,4 +244,15 @@ TEST_F(ZazuzozTest, ANewPlayerBeginsWithThreeLessons)
     EXPECT_TRUE(_game->MinigameGameplayUI->_pauseButton->Object().IsActive());
     EXPECT_TRUE(_game->MinigameGameplayUI->_minigamePowerUpUI->Object().IsActive());
     EXPECT_TRUE(_game->Game().IsPiecePlaceable(0) && _game->Game().IsPiecePlaceable(1) && _game->Game().IsPiecePlaceable(2));
+}
+
+TEST_F(ZazuzozTest, ThePetOfTheFirstEggIsNotSeenBefore)
+{
+    OpenNewGame();
+    const auto seenPet = [this] { return Find<MinigameZazuzozPetController>()->PetData; };
+    ASSERT_TRUE(Player().GetEquippedPet());
+    EXPECT_NE(seenPet(), Player().GetEquippedPet());
+    Player().SetIsTutorialCompleted(true);
+    OpenAgain();
+    EXPECT_EQ(seenPet(), Player().GetEquippedPet());
 }
