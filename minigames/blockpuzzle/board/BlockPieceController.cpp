@@ -106,7 +106,7 @@ void BlockPieceController::SetAppeared(float share)
 
 void BlockPieceController::Hide()
 {
-    for (Tween* tween : {&_appearing, &_move, &_shadowMove, &_pulse})
+    for (Tween* tween : {&_appearing, &_move, &_shadowMove, &_pulse, &_lessonGlow})
         tween->Kill();
     KillTweensInside(Object());
     Object().SetActive(false);
@@ -122,7 +122,7 @@ void BlockPieceController::StartDespawnAnimationTween()
 void BlockPieceController::PickUp()
 {
     _move.Kill();
-    StopTutorialHighlightSequence();
+    _pulse.Kill(); // a lesson's glow goes on
     SetOrder(HeldOrder);
     LiftShadowsTo(1, Settings.GrowSeconds > 0 ? ShadowSeconds : 0);
     if (Settings.GrowSeconds > 0)
@@ -181,6 +181,8 @@ void BlockPieceController::SetShadows(float height)
 
 void BlockPieceController::GlowWhere(const std::vector<bool>& blocks)
 {
+    if (_lessonGlow.IsRunning())
+        return;
     for (std::size_t i = 0; i < Shape().cells.size(); ++i)
         BlockGlow::Set(_blocks[i].picture, i < blocks.size() && blocks[i]);
 }
@@ -208,7 +210,7 @@ void BlockPieceController::StartTutorialHighlightSequence()
         _pulse = ScaleTo(this, Settings.PieceScale + 0.1f, 0.3f).SetEase(Ease::Linear).SetLoops(-1, true)
             .SetDelay(Settings.AppearSeconds).Start(this);
     else
-        _pulse = BlockGlow::Pulse([this](float share)
+        _lessonGlow = BlockGlow::Pulse([this](float share)
         {
             for (const auto& [picture, shadow] : _blocks)
                 picture->SetGlow(Lerp(Color::Clear(), BlockGlow::Lit, share));
@@ -218,6 +220,7 @@ void BlockPieceController::StartTutorialHighlightSequence()
 void BlockPieceController::StopTutorialHighlightSequence()
 {
     _pulse.Kill();
+    _lessonGlow.Kill();
     GlowWhere({});
 }
 

@@ -59,7 +59,8 @@ private:
     Tween _appearing; // or going for good
     Tween _move;
     Tween _shadowMove;
-    Tween _pulse;
+    Tween _pulse; // in size: a lesson's piece has this or a glow
+    Tween _lessonGlow;
 };
 
 Ref<BlockPieceController> AddBlockPiece(SceneObject& parent, const BlockPuzzleSettings& settings);

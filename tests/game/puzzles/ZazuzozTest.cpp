@@ -226,6 +226,26 @@ TEST_F(ZazuzozTest, AMagnetWorksAfterALossWithAClear)
     EXPECT_EQ(PowerUps(PowerUpTypes::Type2), 0);
 }
 
+TEST_F(ZazuzozTest, TheLessonsPieceGlowsUntilItIsPlaced)
+{
+    OpenNewGame();
+    const auto isGlowing = [this]
+    {
+        float most = 0;
+        for (int i = 0; i < 80; ++i)
+        {
+            Frame();
+            most = std::max(most, _game->PieceMatchController->Piece(1)->_blocks[0].picture->Glow().r);
+        }
+        return most > 0.2f;
+    };
+    EXPECT_TRUE(isGlowing());
+    Hold(1, {4, 12});
+    EXPECT_TRUE(isGlowing()) << "in the hand";
+    LetGo();
+    EXPECT_TRUE(isGlowing()) << "it didn't fit and is back";
+}
+
 TEST_F(ZazuzozTest, ANewPlayerBeginsWithThreeLessons)
 {
     OpenNewGame();
