@@ -12,7 +12,7 @@ struct BoardEvent
         Matched,              // amount: how many in this cascade
         Created,              // type: the special piece to come
         Cleared,              // a colour piece leaves the board
-        Collected,            // likewise, one of a target's; order of amount pieces
+        Collected,            // likewise, one of a target's, needed or not; order of amount pieces
         RocketSetOff,         // type tells its direction
         TNTSetOff,            // amount: how many cells far
         PropellerSetOff,

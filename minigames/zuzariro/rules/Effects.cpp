@@ -14,9 +14,9 @@ void MatchBoard::Count(const Piece& piece, BoardEvent collected)
     if (!IsColour(piece.type))
         return;
     const auto target = std::ranges::find(_targets, piece.type, &RoundTarget::type);
-    if (target == _targets.end() || target->remaining == 0)
+    if (target == _targets.end())
         return;
-    --target->remaining;
+    target->remaining = std::max(0, target->remaining - 1);
     collected.kind = BoardEvent::Collected;
     collected.type = piece.type;
     Tell(collected);

@@ -137,8 +137,8 @@ void MinigameSwapSceneController::SpawnTargetPieceItem(const BoardEvent& piece)
 {
     const auto found = std::ranges::find(MinigameSwapRemainingTargetsControllers, piece.type,
                                          [](const auto& one) { return one->GetTargetPieceType(); });
-    if (found == MinigameSwapRemainingTargetsControllers.end())
-        return;
+    if (found == MinigameSwapRemainingTargetsControllers.end() || (*found)->GetVisibleRemainingTargetsCount() == 0)
+        return; // more than needed fly, too, until the last needed one has arrived
     const auto target = *found;
     const Vector2 icon = BoardPictures::OnBoard(target->GetTargetIconPosition());
     const Vector2 middle = piece.amount > 0 ? piece.goal : piece.place;

@@ -192,6 +192,22 @@ TEST_F(MatchThreeTest, TheBoardIsAsFastAtAnyFrameRate)
     }
 }
 
+TEST_F(MatchThreeTest, AllOfALineFlyAlsoWhenOneIsEnough)
+{
+    StartGame();
+    auto saved = PlainGame({{Type::Yellow, {3, 0}}, {Type::Yellow, {4, 0}}, {Type::Yellow, {5, 1}}, {Type::Red, {5, 0}}});
+    saved.TargetItemList = {{Type::Yellow, 1}, {Type::Red, 50}};
+    Open(saved);
+    Rest();
+    Slide({5, 1}, {5, 0});
+    Advance(0.4);
+    const auto sky = _match->_sky->Children();
+    EXPECT_EQ(std::ranges::count_if(sky, [](const auto& one) { return one->Name() == "CollectItem" && one->IsActive(); }), 3);
+    EXPECT_TRUE(_game->InputController->IsFree()) << "the other target is still missing";
+    Advance(2);
+    EXPECT_EQ(_game->GetEarnedCrystalAmount(), 25);
+}
+
 TEST_F(MatchThreeTest, AWonRoundLeadsToTheNext)
 {
     StartGame();
