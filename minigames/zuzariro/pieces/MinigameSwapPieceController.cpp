@@ -15,6 +15,11 @@ Vector3 SquashOf(const BoardPiece& piece, float secondsSinceLanding)
     const float depth = std::sin(secondsSinceLanding / 0.2f * std::numbers::pi_v<float>);
     return {1 + 0.07f * depth, 1 - 0.1f * depth, 1};
 }
+
+bool IsSeenAsMarked(const BoardPiece& piece, int now)
+{
+    return piece.isMarked && now >= piece.markedAt;
+}
 } // namespace
 
 Ref<SpriteView> MinigameSwapPieceController::AddPicture(const char* name, int order, const Sprite& sprite)
@@ -33,15 +38,16 @@ void MinigameSwapPieceController::Show(const BoardPiece& piece, const Look& look
     _pieceRenderer->SetGlow(Color{0.25f * light, 0.22f * light, 0.12f * light, 1});
     _glowRenderer->Object().SetActive(light > 0);
     _glowRenderer->SetColor(Color::FromHex(0xFFE7A6, light));
-    _pieceOutlineRenderer->Object().SetActive(piece.isMarked);
-    if (piece.isMarked)
+    const bool isMarked = IsSeenAsMarked(piece, look.now);
+    _pieceOutlineRenderer->Object().SetActive(isMarked);
+    if (isMarked)
         _pieceOutlineRenderer->SetSprite(BoardPictures::OutlineOf(piece.type));
 }
 
 void MinigameSwapPieceController::ShowPicture(const BoardPiece& piece, const Look& look)
 {
     const Vector2 place = Lerp(piece.lastPlace, piece.place, look.betweenSteps) + look.nudge;
-    const float wobble = piece.isMarked ? 6 * std::sin(SecondsSince(0, look.now) * 40) : 0;
+    const float wobble = IsSeenAsMarked(piece, look.now) ? 6 * std::sin(SecondsSince(0, look.now) * 40) : 0;
     Object().SetPosition(BoardPictures::InWorld(place));
     Object().SetLocalScale(SquashOf(piece, SecondsSince(piece.landedAt, look.now)) * ScaleOf(piece, look.now));
     Object().SetLocalAngles({0, 0, wobble});

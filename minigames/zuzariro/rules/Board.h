@@ -33,6 +33,7 @@ struct BoardPiece
     int targetRow = -1; // it falls there
     float speed = 0;    // units a step
     bool isMarked = false;        // by a lightball: nothing else clears it, and it falls no further
+    int markedAt = 0;             // the step in which the marker reaches it, and one sees it
     bool isPropellerGoal = false;
     int seat = 0; // of two that are swapped or turn about each other: 1 was moved onto -1
     int createdAt = -1000; // a special piece that a match has left

@@ -67,6 +67,7 @@ bool MatchBoard::Run(Marking& marking)
     if (piece)
     {
         piece->isMarked = true;
+        piece->markedAt = _now + Steps(0.11f);
         marking.marked.push_back(piece->id);
         marking.lastSent = _now;
         marking.next = _now + Steps(0.125f);
