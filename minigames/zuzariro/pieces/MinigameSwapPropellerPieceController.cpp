@@ -28,16 +28,18 @@ void MinigameSwapPropellerPieceController::ShowFlight(const BoardPiece& piece, f
     _shadowRenderer->Object().SetLocalPosition({0, isCarrying ? -0.7f : -0.44f});
     _shadowRenderer->SetSize(isCarrying ? Vector2{3.6f, 1.9f} : Vector2{2.4f, 2.3f});
     if (isCarrying)
-        ShowPassenger(piece.passenger, seconds);
+        ShowPassenger(piece, seconds);
 }
 
-// The two seats circle, the nearer one in front.
-void MinigameSwapPropellerPieceController::ShowPassenger(MinigameSwapPieceTypes passenger, float seconds)
+// The two seats circle, the nearer one in front: first whoever was moved, on the side to which it was moved.
+void MinigameSwapPropellerPieceController::ShowPassenger(const BoardPiece& piece, float seconds)
 {
     const float angle = seconds * 2 * std::numbers::pi_v<float>;
-    const Vector2 seat{0.7f * std::cos(angle), -0.08f * std::sin(angle)};
+    const Vector2 moved{(piece.turnsLeft ? -0.7f : 0.7f) * std::cos(angle), -0.08f * std::sin(angle)};
+    const Vector2 seat = moved * static_cast<float>(-piece.seat) * Clamp01(seconds / 0.1f);
     _flyingRenderer->Object().SetLocalPosition(seat * -1);
     _passengerRenderer->Object().SetLocalPosition(seat);
-    _passengerRenderer->SetSprite(BoardPictures::Of(passenger));
-    _passengerRenderer->SetOrder(_flyingRenderer->Order() + (std::sin(angle) > 0 ? 1 : -1));
+    _passengerRenderer->SetSprite(BoardPictures::Of(piece.passenger));
+    const bool isInFront = (std::sin(angle) >= 0) == (piece.seat < 0);
+    _passengerRenderer->SetOrder(_flyingRenderer->Order() + (isInFront ? 1 : -1));
 }

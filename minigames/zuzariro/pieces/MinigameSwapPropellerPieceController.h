@@ -14,5 +14,5 @@ public:
 
 private:
     void ShowFlight(const BoardPiece& piece, float seconds);
-    void ShowPassenger(MinigameSwapPieceTypes passenger, float seconds);
+    void ShowPassenger(const BoardPiece& piece, float seconds);
 };

@@ -36,6 +36,7 @@ struct BoardPiece
     int markedAt = 0;             // the step in which the marker reaches it, and one sees it
     bool isPropellerGoal = false;
     int seat = 0; // of two that are swapped or turn about each other: 1 was moved onto -1
+    bool turnsLeft = false; // with its passenger
     int createdAt = -1000; // a special piece that a match has left
     int landedAt = -1000;
     float flown = 0;       // of a propeller: the share of its way

@@ -133,10 +133,14 @@ void MatchBoard::OnPropellerAndPropellerSpecialSwap(Piece& first, Piece& second)
     ClearAdjacentPieces(centre);
 }
 
+// They go on turning the way in which one was moved onto the other.
 void MatchBoard::OnPropellerAndRocketOrTNTSpecialSwap(Piece& propeller, Piece& passenger, Cell centre)
 {
+    const bool isPropellerMoved = propeller.cell != centre;
+    propeller.turnsLeft = std::max(propeller.cell.column, passenger.cell.column) > centre.column;
     propeller.passenger = passenger.type;
     DespawnPiece(passenger);
     LiftOff(propeller);
+    propeller.seat = isPropellerMoved ? 1 : -1;
     ClearAdjacentPieces(centre);
 }
