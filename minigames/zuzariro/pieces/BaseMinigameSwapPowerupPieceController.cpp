@@ -17,14 +17,14 @@ void BaseMinigameSwapPowerupPieceController::Show(const BoardPiece& piece, const
         TurnAboutPartner(piece.seat, SecondsSince(piece.since, look.now));
 }
 
-// Every 0.2 s the other one is in front.
+// Every 0.2 s the other one is in front, first the one that was moved.
 void BaseMinigameSwapPowerupPieceController::TurnAboutPartner(int seat, float seconds)
 {
-    const float angle = seconds * 5 * std::numbers::pi_v<float>;
+    const float angle = -seconds * 5 * std::numbers::pi_v<float>;
     const float side = static_cast<float>(seat);
     const float distance = 0.45f * Clamp01(seconds / 0.2f);
     _pieceRenderer->Object().SetLocalPosition({side * distance * std::cos(angle), 0.3f * side * distance * std::sin(angle)});
-    const bool isInFront = side * std::sin(angle) <= 0;
+    const bool isInFront = (std::sin(angle) <= 0) == (seat > 0);
     _pieceRenderer->SetOrder(MinigameSwapConstants::TOKEN_SPECIAL_SWAP_BOMB_ROCKET_SPRITE_ORDER + (isInFront ? 2 : 0));
 }
 

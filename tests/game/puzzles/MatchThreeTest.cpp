@@ -86,6 +86,13 @@ protected:
         Input::Move(0, place);
         Frame();
     }
+    Ref<SpriteView> Seen(const Sprite& picture) const
+    {
+        const auto views = _match->Object().FindAllInChildren<SpriteView>();
+        const auto isSeen = [&picture](const Ref<SpriteView>& view) { return view->Object().IsActive() && view->GetSprite() == picture; };
+        const auto found = std::ranges::find_if(views, isSeen);
+        return found != views.end() ? *found : nullptr;
+    }
     void Rest()
     {
         for (int i = 0; i < 1800 && (Board().IsInPhase() || !_game->InputController->IsFree()); ++i)
@@ -190,6 +197,29 @@ TEST_F(MatchThreeTest, TheBoardIsAsFastAtAnyFrameRate)
             Frame(1.0 / rate);
         EXPECT_EQ(Board().Now() - before, 600) << rate;
     }
+}
+
+TEST_F(MatchThreeTest, ASpecialPieceThatIsMovedOntoAnotherStaysInFrontAndNeverJumps)
+{
+    StartGame();
+    for (const Type other : {Type::Propeller, Type::TNT})
+        for (const Cell start : {Cell{3, 4}, {5, 4}, {4, 3}, {4, 5}})
+        {
+            Open(PlainGame({{Type::HorizontalRocket, start}, {other, {4, 4}}}));
+            Rest();
+            const auto rocketPlace = [this] { return Seen("match/special_rocket_h")->Object().Position().XY(); };
+            Vector2 last = rocketPlace();
+            Slide(start, {4, 4});
+            for (int frame = 0; frame < 10; ++frame)
+            {
+                const auto propeller = Seen("match/propeller_flying");
+                const auto partner = propeller ? propeller : Seen(BoardPictures::Of(other));
+                EXPECT_GT(Seen("match/special_rocket_h")->Order(), partner->Order()) << frame;
+                EXPECT_LT((rocketPlace() - last).Length(), 0.5f) << frame;
+                last = rocketPlace();
+                Frame();
+            }
+        }
 }
 
 TEST_F(MatchThreeTest, AllOfALineFlyAlsoWhenOneIsEnough)
