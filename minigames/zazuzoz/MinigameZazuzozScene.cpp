@@ -18,7 +18,8 @@ namespace
 const MinigameTraits Traits{.MinigameType = MinigameTypes::Zivivar,
                             .LevelStartName = "zazuzoz",
                             .LevelEndName = "zazuzoz",
-                            .ProgressName = "zivivar"};
+                            .ProgressName = "zivivar",
+                            .BannerComesDuringPlay = false};
 
 using MinigameZazuzozShufflePowerupController = BlockShufflePowerupController;
 using MinigameZazuzozMagnetPowerupController = BlockMagnetPowerupController;

@@ -24,6 +24,7 @@ const MinigameTraits Traits{.MinigameType = MinigameTypes::ZuzAriro,
                             .LevelStartName = "vuv_udive",
                             .LevelEndName = "vuv_udive",
                             .ProgressName = "zuz ariro",
+                            .BannerComesDuringPlay = false,
                             .HasSmallBars = true,
                             .SecondsBeforeResult = 0.5f,
                             .IsDarkBeforeResult = false};

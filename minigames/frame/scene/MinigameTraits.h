@@ -18,6 +18,7 @@ struct MinigameTraits
     std::string ProgressName;   // for the support log
 
     bool HasBanner = true;
+    bool BannerComesDuringPlay = true; // as soon as it has loaded; else after the next pause
     bool HasCrystalBar = true; // crystals that are won fly into it
     bool HasPowerUpBar = true;
     bool HasSmallBars = false; // for a board that needs the room; they begin so far below the upper edge:

@@ -128,7 +128,7 @@ void BaseMinigameSceneController::HideBanner()
 
 void BaseMinigameSceneController::OnBannerAdLoaded()
 {
-    if (!IsAnyScreenShown())
+    if (Traits.BannerComesDuringPlay && !IsAnyScreenShown())
         ShowBanner();
 }
 

@@ -246,6 +246,16 @@ TEST_F(MinigameFrameTest, AGameMayHaveNoBanner)
     WaitForAds();
     EXPECT_TRUE(ads()->IsBannerShown());
 
+    TrialMinigame::NextTraits.BannerComesDuringPlay = false;
+    OpenAnew();
+    ads()->HideBanner();
+    ads()->OnBannerAdLoaded.Raise();
+    EXPECT_FALSE(ads()->IsBannerShown());
+    _game->PauseGameWithUI();
+    PressKey("Back");
+    Advance(1);
+    EXPECT_TRUE(ads()->IsBannerShown());
+
     TrialMinigame::NextTraits.HasBanner = false;
     ads()->HideBanner();
     OpenAnew();
