@@ -8,9 +8,9 @@
 
 namespace
 {
-constexpr float PetScale = 0.5f;
-constexpr float ViewHeight = 8.8f;
-constexpr float BackgroundSize = 16; // square: it fills upright and wide pictures
+constexpr float PetScale = 0.59f;
+constexpr float ViewHeight = 10.4f; // texts rise to 4.8 above the middle
+constexpr float BackgroundSize = 19; // square: it fills upright and wide pictures
 
 Ref<SpriteView> AddBackground(SceneObject& scene, const std::string& sprite)
 {
@@ -57,6 +57,7 @@ const SceneDefinition Definition{GameConstants::TOKEN_SCENE_NAME_PET_GENERATOR_T
     controller->_loveParticle = AddEffect(scene, "Love", RisingHearts());
 
     const auto canvas = ui::Canvas(scene, "Canvas", camera, "", 2);
+    canvas->FitTo = Canvas::Fit::Both;
     controller->_randomTexts = {"Hello!", "Hug me!", "I'm hungry", "Zzz...", "Let's play!"};
     controller->_informationText =
         ui::Label(canvas, ui::Centre(900), "", {FontWeight::ExtraBold, 90, Color::White(), 0.18f, Palette::Ink});
