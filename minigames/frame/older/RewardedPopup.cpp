@@ -90,7 +90,11 @@ void RewardedPopup::OnBotPanelClicked()
 void RewardedPopup::Watch(Ref<RewardedAdButton> button, const std::string& placement)
 {
     if (button->IsAdLoaded())
-        button->WatchAd(placement, [this](bool) { _rewardedClicked = false; });
+        button->WatchAd(placement, [this, button](bool)
+        {
+            button->SetInteractableStatus(true); // also after a whole ad: the offer stays
+            _rewardedClicked = false;
+        });
     else
         button->WaitForAd([this] { _rewardedClicked = false; });
 }
