@@ -101,7 +101,11 @@ TEST_F(LobbyTest, ComesBackWithTheServer)
 TEST_F(LobbyTest, WordsThatCantBeSentStay)
 {
     EnterLobby();
-    ASSERT_TRUE(WaitFor([this] { return Find<ChatUserController>()->IsSendMessageAvailable(); }));
+    const auto isLinked = [this]
+    {
+        return Find<LobbyConnectionController>()->IsHeartbeatRunning() && Find<ChatUserController>()->IsSendMessageAvailable();
+    };
+    ASSERT_TRUE(WaitFor(isLinked));
     const auto field = Scenes::Root().FindInChildren<InputField>();
     ConnectivityProbe::Set(false);
     Advance(1);
@@ -110,7 +114,12 @@ TEST_F(LobbyTest, WordsThatCantBeSentStay)
     EXPECT_TRUE(Sees("No Connection!"));
 
     ConnectivityProbe::Set(true);
-    ASSERT_TRUE(WaitFor([this] { return Find<ChatUserController>()->IsSendMessageAvailable(); }));
+    ASSERT_TRUE(WaitFor(isLinked)); // anew
+    Tap(Find<LobbyGameplayUI>()->_inventoryButton);
+    PressKey("Return");
+    EXPECT_EQ(field->GetText(), "hi") << "a page lies over it";
+    Advance(1);
+    PressKey("Back");
     PressKey("Return");
     EXPECT_EQ(field->GetText(), "");
     EXPECT_TRUE(WaitFor([this] { return Says("hi"); }));

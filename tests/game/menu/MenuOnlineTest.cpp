@@ -214,6 +214,22 @@ TEST_F(MenuOnlineTest, AnEggWhoseAnswerGetsLostLeavesTheRightBalance)
     EXPECT_EQ(Player().GetCrystal(), 199'100);
 }
 
+// Its pet is on its way already when the player tries again.
+TEST_F(MenuOnlineTest, AnUnheardEggIsNotPaidForAgainWhileItsPetComes)
+{
+    StartWithPets(1);
+    const auto& controllers = *ControllerManager::Instance;
+    int answers = 0;
+    const auto buy = [&] { controllers.PetDataController->OpenEgg(PetEggTypes::Bronze, [&](auto&&...) { ++answers; }); };
+    _server.Spoil("user/* lost 2");
+    buy();
+    ASSERT_TRUE(WaitFor([&] { return answers == 1; }));
+    controllers.CurrencyDataController->EarnExtraCrystalFromMinigame(MinigameTypes::Solitaire, 1);
+    buy();
+    ASSERT_TRUE(WaitFor([&] { return answers == 2; }));
+    EXPECT_FALSE(WaitFor([] { return Player().GetTotalPetsCount() != 2; }, 20));
+}
+
 TEST_F(MenuOnlineTest, TwoEggsAtOnceAreTwoPets)
 {
     StartWithPets(1);
@@ -318,7 +334,13 @@ TEST_F(MenuOnlineTest, NoOtherAdIsNeededWhenAnAnswerGetsLost)
     const auto gift = Scenes::Root().FindAllInChildren<DailyGiftOfferUI>().back();
     _server.Spoil("user/claim* lost");
     Tap(gift->_claimButton);
+    Advance(1);
+    ConnectivityProbe::Set(false);
     WatchAd();
+    EXPECT_TRUE(Sees("No Connection Available"));
+    ConnectivityProbe::Set(true);
+    Advance(2);
+    Tap(gift->_claimButton);
     ASSERT_TRUE(WaitFor([&] { return Sees("Try Again Later"); }));
     Tap(gift->_claimButton);
     EXPECT_TRUE(WaitFor([] { return Player().GetCrystal() > 0; }, 20));
@@ -339,6 +361,13 @@ TEST_F(MenuOnlineTest, NoOtherAdIsNeededWhenAnAnswerGetsLost)
     EXPECT_TRUE(WaitFor([&] { return !popups->IsPopupActive(); }, 20));
     EXPECT_FALSE(FindActive<TestAd>());
     EXPECT_EQ(Player().GetPowerUps()[0].PowerUpAmount, GivenPowerUps + 2);
+
+    DeviceClock::Advance(24 * 60 * 60);
+    popups->ShowEarnPowerUpPopup(args);
+    Advance(75);
+    Tap("Free");
+    Advance(1);
+    EXPECT_TRUE(FindActive<TestAd>()) << "tomorrow's cost another";
 }
 
 TEST_F(MenuOnlineTest, OneAdBringsOneGift)
