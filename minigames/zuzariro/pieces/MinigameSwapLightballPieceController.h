@@ -11,5 +11,5 @@ public:
     void Show(const BoardPiece& piece, const Look& look) override;
 
 protected:
-    float ScaleAtWork(float) const override { return 1.31f; }
+    float ScaleAtWork(float seconds) const override { return Lerp(1, 1.31f, Clamp01(seconds / 0.2f)); }
 };
