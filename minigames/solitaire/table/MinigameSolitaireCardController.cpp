@@ -191,12 +191,18 @@ void MinigameSolitaireCardController::OnPointerDown(const PointerEvent& pointer)
 
 void MinigameSolitaireCardController::OnDragBegin(const PointerEvent& pointer)
 {
+    _pointerPosition = pointer.world;
     _isWaitingToDrag = IsDraggable;
-    PickUp(pointer);
+    PickUp();
 }
 
 // Who comes while the table is busy gets the card as soon as it is free.
-void MinigameSolitaireCardController::PickUp(const PointerEvent& pointer)
+void MinigameSolitaireCardController::OnUpdate()
+{
+    PickUp();
+}
+
+void MinigameSolitaireCardController::PickUp()
 {
     if (!_isWaitingToDrag || !IsDraggable || InputLock().IsLockedExceptFor(Flight))
         return;
@@ -212,8 +218,7 @@ void MinigameSolitaireCardController::PickUp(const PointerEvent& pointer)
     StopCardShakeSequence();
     IndexZ = Object().SiblingIndex();
     Deck->SetLiftedFromCard(this, true);
-    _pointerPosition = pointer.world;
-    CatchUpWithFinger(std::exchange(_grabOffset, Object().Position().XY() - pointer.world));
+    CatchUpWithFinger(std::exchange(_grabOffset, Object().Position().XY() - _pointerPosition));
 }
 
 // The finger has gone a little way before it counts as dragging.
@@ -231,8 +236,6 @@ void MinigameSolitaireCardController::OnDrag(const PointerEvent& pointer)
     _pointerPosition = pointer.world;
     if (_isDragging)
         FollowFinger();
-    else
-        PickUp(pointer);
 }
 
 void MinigameSolitaireCardController::FollowFinger()
@@ -246,6 +249,7 @@ void MinigameSolitaireCardController::FollowFinger()
 void MinigameSolitaireCardController::OnDragEnd(const PointerEvent& pointer)
 {
     const bool wasDragging = _isDragging;
+    _catchUp.Complete(); // it counts where the finger is
     CancelDrag();
     if (!wasDragging)
         return;

@@ -80,6 +80,7 @@ public:
 
 protected:
     void OnStart() override;
+    void OnUpdate() override;
 
 private:
     std::string GetTexture(bool isFaceUp) const;
@@ -87,7 +88,7 @@ private:
     void LeaveFlight();
     void Land();
     void Flip(bool isFaceUp);
-    void PickUp(const PointerEvent& pointer);
+    void PickUp();
     void CatchUpWithFinger(Vector2 grabOffset);
     bool HasOnlySlipped(const PointerEvent& pointer) const;
     ::InputLock& InputLock() const;

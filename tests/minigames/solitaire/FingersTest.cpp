@@ -240,6 +240,22 @@ TEST_F(SolitaireFingersTest, ATapMaySlip)
     });
 }
 
+TEST_F(SolitaireFingersTest, ACardForWhichTheFingerHasWaitedLandsWhereThatIs)
+{
+    OnManyTables([this](const Move& move)
+    {
+        const auto expected = After(_table->State(), move);
+        const Vector2 goal = PlaceOfCard(move) + WayOf(move);
+        _game->InputLock().Hold(_game);
+        PressAt(PlaceOfCard(move));
+        MoveFinger(goal);
+        _game->InputLock().Release(_game);
+        Frame(); // just now the card is taken
+        ReleaseAt(goal);
+        EXPECT_EQ(_table->State(), expected);
+    });
+}
+
 TEST_F(SolitaireFingersTest, ACardThatIsBroughtBackStays)
 {
     OnManyTables([this](const Move& move)
