@@ -112,8 +112,12 @@ TEST_F(AccountsTest, AnOutsideAccountIsTiedFoundAndLetGo)
 TEST_F(AccountsTest, EveryCallerHearsOnceWhateverHappens)
 {
     const Network& network = _networks[0];
-    StartOnNewDevice();
+    Start();
+    Frames(2);
+    Controllers().FacebookController->StopInitializeFacebook(); // signing in may take longer than its start
+    ASSERT_TRUE(WaitFor([] { return Player().IsUserAuthFlowCompleted(); }));
     EXPECT_EQ(AnswerTo(network.connect), "false ") << "the network hasn't started";
+    Controllers().FacebookController->StartInitializeFacebook();
     Advance(6);
 
     for (const char* fault : {"user/getUserFromFacebookId refuse 500", "user/getUserFromFacebookId lost",
