@@ -17,7 +17,7 @@ public:
     bool HasClicked() const { return _hasClicked; }
     const Ref<ClickHandler>& Clicked() const { return _clicked; } // it may have gone with its click
     bool Holds(const Ref<UiVisual>& element) const; // as what it presses or would click
-    // Only in its turn it clicks or begins to drag.
+    // It clicks and begins to drag only when it is its turn.
     void Step(const Touch& touch, const Ref<UiVisual>& elementBelow, bool isItsTurn);
     void Cancel();
 
