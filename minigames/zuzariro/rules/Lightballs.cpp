@@ -2,6 +2,11 @@
 
 #include "minigames/zuzariro/rules/Board.h"
 
+namespace
+{
+constexpr float SecondsToMark = 0.11f; // until the marker reaches its piece
+}
+
 // Two lightballs go for different colours.
 MinigameSwapPieceTypes MatchBoard::GetMostCommonInstantiatedPieceTypeForLightball() const
 {
@@ -67,13 +72,13 @@ bool MatchBoard::Run(Marking& marking)
     if (piece)
     {
         piece->isMarked = true;
-        piece->markedAt = _now + Steps(0.11f);
+        piece->markedAt = _now + Steps(SecondsToMark);
         marking.marked.push_back(piece->id);
         marking.lastSent = _now;
         marking.next = _now + Steps(0.125f);
         const Vector2 goal = piece->targetRow >= 0 ? BoardMeasures::PlaceOf({piece->cell.column, piece->targetRow}) : piece->place;
         Tell({.kind = BoardEvent::MarkerSent, .place = Find(marking.lightball)->place, .goal = goal});
-        Do(0.11f, [this, id = piece->id, leaves = marking.leaves] { Mark(id, leaves); });
+        Do(SecondsToMark, [this, id = piece->id, leaves = marking.leaves] { Mark(id, leaves); });
         return true;
     }
     if (marking.marked.empty())
