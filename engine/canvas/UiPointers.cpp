@@ -69,6 +69,14 @@ bool IsAnyHeld(const Test& test)
     });
 }
 
+template <class Test>
+void CancelHeld(const Test& test)
+{
+    for (auto& [id, finger] : s_state.fingers)
+        if (finger.held && test(*finger.held))
+            std::exchange(finger.held, std::nullopt)->Cancel();
+}
+
 // For longer than a tap: it leaves what it holds, and its turn, to the next.
 bool IsResting(const HeldPointer& held)
 {
@@ -79,6 +87,15 @@ bool IsResting(const HeldPointer& held)
 bool IsTaken(const Ref<UiVisual>& element)
 {
     return IsAnyHeld([&](const HeldPointer& held) { return held.Holds(element) && !IsResting(held); });
+}
+
+std::optional<HeldPointer> Hold(const Touch& touch, const Ref<UiVisual>& element, bool mayPress)
+{
+    if (IsTaken(element))
+        return {};
+    if (mayPress)
+        CancelHeld([&](const HeldPointer& resting) { return resting.Holds(element); });
+    return std::optional<HeldPointer>(std::in_place, touch, element, mayPress);
 }
 
 // Who drags goes first, else who came first.
@@ -93,9 +110,7 @@ bool IsItsTurn(const HeldPointer& held)
 void EndResting(const HeldPointer& player)
 {
     const double playedAt = player.IsDragging() ? Time::UnscaledNow() : player.Since();
-    for (auto& [id, finger] : s_state.fingers)
-        if (finger.held && playedAt - finger.held->Since() >= LongestTap)
-            std::exchange(finger.held, std::nullopt)->Cancel();
+    CancelHeld([&](const HeldPointer& held) { return playedAt - held.Since() >= LongestTap; });
 }
 } // namespace
 
@@ -135,8 +150,8 @@ void UiPointers::Step()
         const auto element = touch.phase == TouchPhase::Ended ? ElementBelow(touch) : finger.elementBelow;
         // Out of the state meanwhile, since what it tells others may cancel all pointers.
         auto held = std::exchange(finger.held, std::nullopt);
-        if (touch.phase == TouchPhase::Began && !IsTaken(element))
-            held.emplace(touch, element, !finger.isSecondTap);
+        if (touch.phase == TouchPhase::Began)
+            held = Hold(touch, element, !finger.isSecondTap);
         if (!held)
             continue;
         held->Step(touch, element, IsItsTurn(*held));
@@ -152,7 +167,5 @@ void UiPointers::Step()
 void UiPointers::Cancel()
 {
     Input::CancelTouches();
-    for (auto& [id, finger] : s_state.fingers)
-        if (auto held = std::exchange(finger.held, std::nullopt))
-            held->Cancel();
+    CancelHeld([](const HeldPointer&) { return true; });
 }

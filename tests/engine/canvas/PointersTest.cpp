@@ -181,6 +181,7 @@ TEST_F(PointersTest, TwoThumbsTakeTurns)
         {"a moment before the first is lifted", 0, -200, 3, 1},
         {"slowly", 30, -200, 30, 1},
         {"on the same button", 0, 200, 3, 0},
+        {"slowly on the same button", 30, 200, 3, 0},
     };
     for (const auto& c : cases)
     {
