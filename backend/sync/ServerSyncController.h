@@ -47,6 +47,7 @@ public:
     // For requests that the back end can only judge when it knows all the player has earned: runs the action once
     // nothing waits, but no later than after one request's time-out.
     void AfterSync(const Referable* owner, Callback<> action);
+    void SendAtOnce(); // once, however many requests have failed
 
 protected:
     void OnStart() override;
@@ -84,5 +85,6 @@ private:
     RoutineHandle _checkWaitingServerSyncItemQueueCoroutine;
     bool _isServerSyncItemRequestInProgress = false;
     BackOff _backOff;
+    bool _isNextAtOnce = false; // somebody waits for the next request
     std::vector<std::string> _toldClaimIds; // weekly prizes that travel with the request under way
 };

@@ -24,6 +24,8 @@ Routine ServerSyncController::CheckWaitingServerSyncItemQueue()
     {
         co_await UntilReached(OnlineStage::SignedIn);
         co_await While([this] { return _isServerSyncItemRequestInProgress || IsServerSyncItemsEmpty(); });
+        if (std::exchange(_isNextAtOnce, false)) // what was under way may have failed meanwhile
+            _backOff.EndWait();
         co_await Seconds(_backOff.WaitTime());
         ProcessWaitingServerSyncItemQueue();
     }
@@ -46,10 +48,17 @@ void ServerSyncController::AfterSync(const Referable* owner, Callback<> action)
 {
     if (!IsSyncAwaited())
         return action();
-    // At once, however many requests have failed: the back end may be there again, and the player waits.
-    _backOff.Reset();
-    StartCheckWaitingServerSyncItemQueueTask();
+    _backOff.Reset(); // it may be there again in a moment, and the player waits
+    SendAtOnce();
     StartRoutine(RunAfterSync(Guard(owner, std::move(action))));
+}
+
+void ServerSyncController::SendAtOnce()
+{
+    if (!IsSyncAwaited())
+        return;
+    _isNextAtOnce = true;
+    StartCheckWaitingServerSyncItemQueueTask();
 }
 
 bool ServerSyncController::IsSyncAwaited() const

@@ -78,6 +78,7 @@ bool MinigameBooking::BookEnd(const GameScores& scores, float playTimeInSeconds,
     FetchBoardsAfterSync();
     _serverSyncController->AddLevelEndServerSyncItem(MinigameType, earnedCrystalAmount, scores.allTime.best,
                                                      scores.weekly.score);
+    _serverSyncController->SendAtOnce(); // the result shows the boards
     Preferences::Save(); // or a killed game finds the last one saved, and ends it a second time
     return weeklyBest < scores.weekly.score;
 }

@@ -102,6 +102,12 @@ TEST_F(ServerSync, WaitsLongerAfterEachFailure)
     AppSettings::Load(Assets::Path("settings.sample.json")); // where there is no server
     Earn(10);
     EXPECT_EQ(NextWaits(6), "0 1 1 2 3 4 ");
+    for (int game = 0; game < 3; ++game)
+    {
+        _sync->SendAtOnce();
+        EXPECT_EQ(NextWaits(1), "0 ");
+    }
+    EXPECT_EQ(NextWaits(1), "6 ") << "games that end meanwhile make no wait longer";
 
     Time::SetScale(0);
     int failures = 0;
@@ -128,6 +134,23 @@ TEST_F(ServerSync, SendsAtOnceWhatSomebodyWaitsFor)
     _sync->AfterSync(&*_sync, [&] { isSynced = _sync->IsServerFullySynced(); });
     EXPECT_TRUE(WaitFor([&] { return isSynced.has_value(); }));
     EXPECT_TRUE(isSynced.value_or(false)); // the next request was due in 22 seconds
+}
+
+TEST_F(ServerSync, SendsAtOnceAgainWhenTheRequestUnderWayFails)
+{
+    SignIn();
+    AppSettings::Load(Assets::Path("settings.sample.json")); // where there is no server
+    Earn(10);
+    NextWaits(6);
+    UseBackEnd();
+    _network->GetTimeOuts = [] { return NetworkController::TimeOuts{1, 1}; };
+    _server.Spoil("sync/* silent always");
+    ASSERT_TRUE(WaitFor([this] { return !Batches().empty(); }));
+    _sync->SendAtOnce();
+    NextWaits(1);
+    const double start = Now();
+    EXPECT_TRUE(WaitFor([this] { return Batches() == "Crystal 1, Crystal 1, "; }));
+    EXPECT_LT(Now() - start, 1) << "the next one was due in nine seconds";
 }
 
 TEST_F(ServerSync, CountsOnceWhatWasSentBeforeTheGameWasKilled)

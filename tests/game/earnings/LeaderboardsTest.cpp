@@ -1,6 +1,7 @@
 // Boards and prizes, with the back end.
 #include <limits>
 
+#include "backend/sync/ServerSyncController.h"
 #include "engine/core/Time.h"
 #include "foundation/time/TimeController.h"
 #include "foundation/ui/screens/PageController.h"
@@ -171,6 +172,18 @@ TEST_F(LeaderboardsTest, ATapOnTheOpenTabLeavesItsListWhereItIs)
     ASSERT_LT(scrolled, ownRow);
     Tap(popup->_weeklyBoard->_tabButton);
     EXPECT_EQ(place(), scrolled);
+}
+
+TEST_F(LeaderboardsTest, BoardsComeAsSoonAsTheBackEndIsThereAgain)
+{
+    StartOnNewDevice();
+    _server.Kill();
+    ControllerManager::Instance->ServerSyncController->AddLevelEndServerSyncItem(MinigameTypes::Redezo, 0, 1, 1);
+    Advance(300);
+    _server.Start(DeviceClock::UtcSeconds());
+    const double end = Now();
+    Play(GameConstants::TOKEN_SCENE_NAME_MINIGAME_BLAST, 100);
+    EXPECT_LT(Now() - end, 10) << "the queue's next turn is minutes away";
 }
 
 TEST_F(LeaderboardsTest, TheWeekRunsOut)
