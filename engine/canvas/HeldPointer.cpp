@@ -35,10 +35,7 @@ HeldPointer::HeldPointer(const Touch& touch, const Ref<UiVisual>& pressed, bool 
     const auto press = FindHandler<PressHandler>(pressed);
     if (!mayPress && IsDraggedItself(press))
         _drag = nullptr;
-    bool isCaught = false;
-    if (_drag)
-        World::RunGuarded([&] { isCaught = _drag->Catch(); }, &ComponentOf(_drag));
-    if (isCaught || !mayPress)
+    if (Catches(pressed) || !mayPress)
         return;
     _click = FindHandler<ClickHandler>(pressed);
     _press = press;
@@ -78,11 +75,25 @@ bool HeldPointer::HasLeftStart(const Touch& touch)
     return Distance(touch.position, touch.start) >= DragDistance * Screen::Width();
 }
 
+bool HeldPointer::Catches(const Ref<UiVisual>& element)
+{
+    bool isCaught = false;
+    if (const auto drag = FindHandler<DragHandler>(element))
+        World::RunGuarded([&] { isCaught = drag->Catch(); }, &ComponentOf(drag));
+    return isCaught;
+}
+
 bool HeldPointer::IsDragWanted() const
 {
     bool isWanted = false;
     World::RunGuarded([&] { isWanted = _drag->WantsDrag(EventFor(ComponentOf(_drag))); }, &ComponentOf(_drag));
     return isWanted;
+}
+
+void HeldPointer::PressNothing()
+{
+    _click = nullptr;
+    EndPress();
 }
 
 void HeldPointer::Cancel()

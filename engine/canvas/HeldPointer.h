@@ -11,6 +11,8 @@ public:
 
     // So far that it no longer taps.
     static bool HasLeftStart(const Touch& touch);
+    // Whether something moved below a finger there; now it has stopped.
+    static bool Catches(const Ref<UiVisual>& element);
 
     double Since() const { return _since; }
     bool IsDragging() const { return _isDragging; }
@@ -19,6 +21,7 @@ public:
     bool Holds(const Ref<UiVisual>& element) const; // as what it presses or would click
     // It clicks and begins to drag only when it is its turn.
     void Step(const Touch& touch, const Ref<UiVisual>& elementBelow, bool isItsTurn);
+    void PressNothing(); // it still drags
     void Cancel();
 
     // Once it has been lifted, and when everybody whom it concerned has gone.

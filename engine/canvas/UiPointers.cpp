@@ -112,6 +112,18 @@ void EndResting(const HeldPointer& player)
     const double playedAt = player.IsDragging() ? Time::UnscaledNow() : player.Since();
     CancelHeld([&](const HeldPointer& held) { return playedAt - held.Since() >= LongestTap; });
 }
+
+// What a finger leaves in motion stops below those that still lie on it, however long they have rested.
+void LetOthersCatch(const Touch& lifted)
+{
+    for (const Touch& touch : Input::Touches())
+    {
+        Finger& finger = s_state.fingers[touch.id];
+        const bool isOther = touch.id != lifted.id && !touch.HasEnded();
+        if (isOther && HeldPointer::Catches(finger.elementBelow) && finger.held)
+            finger.held->PressNothing();
+    }
+}
 } // namespace
 
 bool UiPointers::BeganOverUi(int touchId)
@@ -159,6 +171,8 @@ void UiPointers::Step()
             s_state.doubleTap.OnClicked(held->Clicked(), touch.position);
         if (held->HasClicked() || held->IsDragging())
             EndResting(*held);
+        if (held->IsDragging() && touch.phase == TouchPhase::Ended)
+            LetOthersCatch(touch);
         if (!held->HasEnded())
             finger.held = std::move(held);
     }

@@ -60,6 +60,35 @@ TEST_F(ScrollViewTest, MovesOnByItsMomentumUntilAFingerCatchesIt)
     EXPECT_TRUE(_clicked.empty());
 }
 
+TEST_F(ScrollViewTest, AThumbThatLiesOnItAlreadyCatchesItToo)
+{
+    const struct { const char* name; double beforeDrag; double duringDrag; } cases[] = {
+        {"came just before the finger is lifted", 0, 0},
+        {"came during the drag", 0, 0.5},
+        {"came before the finger", 0.5, 0},
+    };
+    for (const auto& c : cases)
+    {
+        _list->SetNormalizedPosition({0, 1});
+        const auto layThumb = [this] { PressAt({700, 960}, 1); };
+        if (c.beforeDrag > 0)
+            layThumb(), Advance(c.beforeDrag);
+        PressAt({540, 700});
+        MoveFinger({540, 750});
+        if (c.beforeDrag == 0)
+            layThumb(), Advance(c.duringDrag);
+        for (float y = 800; y <= 1050; y += 50)
+            MoveFinger({540, y});
+        ReleaseAt({540, 1050});
+        const float caught = Place();
+        EXPECT_GT(caught, 200) << c.name;
+        Advance(0.5);
+        EXPECT_FLOAT_EQ(Place(), caught) << c.name;
+        ReleaseAt({700, 960}, 1);
+    }
+    EXPECT_TRUE(_clicked.empty());
+}
+
 TEST_F(ScrollViewTest, ComesBackFromBeyondItsEnds)
 {
     PressAt({540, 1400});
