@@ -10,6 +10,8 @@ void MinigameSolitaireSceneController::HasWinGame()
 {
     _counters->StopGameTimer();
     _counters->StopHighlightHintButtonSequence();
+    if (_isGameFinished)
+        return; // The player only plays about with it.
     _inputLock.Hold(this); // until the next deal, or until the player wants none
     _winRoutine.Stop();
     _winRoutine = StartRoutine(FinishAfterLastAnimation());

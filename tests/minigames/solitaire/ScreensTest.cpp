@@ -94,6 +94,10 @@ TEST_F(SolitaireScreensTest, WhoWantsNoNewGamePlaysAboutWithTheWonOne)
     EXPECT_TRUE(_table->State().IsWon());
     EXPECT_FALSE(IsShown<MinigameSolitaireLevelEndUI>());
     EXPECT_EQ(_user->GetMinigameSolitairePlayCount(), 1);
+    EXPECT_FALSE(_game->InputLock().IsLocked());
+    const int score = Score();
+    Advance(15);
+    EXPECT_EQ(Score(), score) << "the clock stands still";
 }
 
 TEST_F(SolitaireScreensTest, NoMenuOpensBetweenTheLastCardAndTheLevelEnd)
