@@ -58,13 +58,16 @@ void DailyGiftController::OnClaimDailyGiftRequestFinished(const ClaimDailyGiftRe
     SafeInvoke(_onClaimDailyGift, answer->returnCode, answer);
 }
 
-// Also of one that was given before: that answer may have been lost.
+// Also of one that was given before, since that answer may have been lost. But then the back end may tell no balance,
+// and fill in zeros.
 void DailyGiftController::TakeOverGift(const ClaimDailyGiftResponseDTO& answer)
 {
     _userController->AssignDailyGiftDataToLocalUserData(answer.dailyGiftData);
-    _userController->TakeOverServerAmounts({.Crystals = answer.coinAmount,
-                                            .CollectedCrystals = answer.collectedCoinAmount,
-                                            .CollectCrystalNextResetTimestamp = answer.collectCoinNextResetTimestamp});
+    if (answer.returnCode == ReturnCodes::OK || answer.collectCoinNextResetTimestamp.value_or(0) > 0)
+        _userController->TakeOverServerAmounts(
+            {.Crystals = answer.coinAmount,
+             .CollectedCrystals = answer.collectedCoinAmount,
+             .CollectCrystalNextResetTimestamp = answer.collectCoinNextResetTimestamp});
     Preferences::Save();
 }
 

@@ -45,7 +45,7 @@ TEST_F(DailyGifts, ComeFromTheAnswerOfTheBackEnd)
     EXPECT_EQ(Sent(), "gift 10; ");
 
     _network->giftAnswer =
-        FromAnswer(R"({"returnCode":70,"dailyGiftType":10,"dailyGiftData":{"oneTimeFreeUsageCount":1}})");
+        FromAnswer(R"({"returnCode":70,"dailyGiftType":10,"coinAmount":0,"dailyGiftData":{"oneTimeFreeUsageCount":1}})");
     EXPECT_EQ(Claim(DailyGiftTypes::OneTimeFree), "DailyGiftAlreadyClaimed with answer");
     EXPECT_EQ(_user->GetCrystal(), 100);
     EXPECT_FALSE(_gifts->IsOneTimeFreeDailyGiftAvailable());
