@@ -30,8 +30,8 @@ void NameField::OnCreate()
 
 void NameField::SetName(const std::string& name)
 {
-    _name = name;
     Field->SetText(name, false);
+    _name = Field->GetText(); // a longer one is cut: that is no new name
 }
 
 void NameField::Submit()

@@ -200,6 +200,15 @@ TEST_F(OpenEggPageTest, ATouchElsewhereKeepsTheTypedName)
     EXPECT_EQ(_events, "used closed");
 }
 
+TEST_F(OpenEggPageTest, ATouchLeavesANameAsItIsThatIsLongerThanTheField)
+{
+    Hatch(MakePet(1, std::string(40, 'o')));
+    Tap(_page->_nameField->Field);
+    TapAt({0, 0});
+    Frames(2);
+    EXPECT_EQ(_network->RequestCount, 0);
+}
+
 TEST_F(OpenEggPageTest, AnAnswerAfterTheSceneHasGoneIsDropped)
 {
     Hatch(MakePet(1));
