@@ -120,6 +120,10 @@ TEST_F(ServerSync, WaitsLongerAfterEachFailure)
     UseBackEnd();
     WaitForFullSync();
     EXPECT_EQ(_user->GetCrystal(), 10);
+
+    AppSettings::Load(Assets::Path("settings.sample.json"));
+    Earn(10);
+    EXPECT_EQ(NextWaits(2), "0 1 ") << "an answer ends the long waits";
 }
 
 TEST_F(ServerSync, SendsAtOnceWhatSomebodyWaitsFor)

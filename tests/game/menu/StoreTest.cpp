@@ -1,5 +1,6 @@
 // Buying, from the shop page to the player's record.
 #include <csignal>
+#include <filesystem>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -143,6 +144,23 @@ TEST_F(StoreTest, AKilledGameGivesWhatWasPaidOnce)
             EXPECT_FLOAT_EQ(Player().GetTotalPaymentInUsd(), 1.99f * crystals / 2000) << c.moment << ", start " << start;
         }
     }
+}
+
+TEST_F(StoreTest, TheStoreKeepsWhatTheGameCantSave)
+{
+    Set(R"("storeProvider":"simulated")");
+    StartApp();
+    std::string calls;
+    auto listening = ServiceJournal::Written().Subscribe([&](const std::string& call) { calls += call; });
+    const std::string inTheWay = DataFolder() + "/preferences.json.new";
+    std::filesystem::create_directory(inTheWay);
+    ExpectError("can't be written");
+    Store()._service->PurchaseCompleted.Raise({{"tovaro.gold1000", "tovaro.gold1000", false}, "t1"});
+    Frames(2);
+    EXPECT_EQ(Player().GetGold(), 1000);
+    EXPECT_EQ(calls.find("FinishPurchase"), calls.npos);
+    std::filesystem::remove(inTheWay);
+    listening.End();
 }
 
 TEST_F(StoreTest, TheBackEndHearsOfAPurchaseFirst)

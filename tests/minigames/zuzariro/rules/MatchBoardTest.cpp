@@ -90,6 +90,7 @@ TEST_F(MatchBoardTest, BiggerMatchesLeaveSpecialPieces)
         {"corner", {{2, 4}, {3, 4}, {4, 3}, {4, 2}, {4, 5}}, {4, 5}, {4, 4}, TNT, {}},
         {"five", {{2, 4}, {3, 4}, {5, 4}, {6, 4}, {4, 5}}, {4, 5}, {4, 4}, Lightball, {}},
         {"four with a square", {{2, 4}, {3, 4}, {5, 4}, {4, 5}, {4, 3}, {5, 3}}, {4, 5}, {4, 4}, VerticalRocket, {{4, 3}, {5, 3}}},
+        {"standing four with a square", {{4, 2}, {4, 3}, {4, 5}, {5, 4}, {3, 4}, {3, 3}}, {5, 4}, {4, 4}, HorizontalRocket, {{3, 4}, {3, 3}}},
     };
     for (const auto& c : cases)
     {
