@@ -33,7 +33,7 @@ const struct
 
 const std::vector<std::string> Chatter{"Who wants to race?",       "Smell the sunflowers!",     "I found a beetle.",
                                        "The water is so warm.",    "My egg hatched today!",     "Is the corn ripe yet?",
-                                       "I beat my best in Blast!", "Look, a bird!",             "Nap time soon...",
+                                       "I beat my best score!",    "Look, a bird!",             "Nap time soon...",
                                        "Which game do you play?",  "The bushes tickle.",        "What a lovely day."};
 }
 
