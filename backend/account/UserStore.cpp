@@ -14,7 +14,7 @@
 namespace
 {
 constexpr const char* UnreadableRecord = "current_user_unreadable";
-constexpr int MinCrystalsForEggMark = 1000;
+constexpr int MinCrystalsForEggMark = 1000; // what the cheapest egg costs: EggOffer.h
 
 // Only a text that another program has written can hold null where a list or a pet belongs.
 void RemoveNulls(User& user)

@@ -101,7 +101,7 @@ struct User
     int32_t LastLifeTimeValueSendPrice = 0;
     int32_t ShowEggExclamationMarkMinCrystalAmount = 0;
 
-    // Flags.
+    // Flags. Whoever played before a flag was added has it as false, also one that begins as true for new players.
     bool IsServerInMaintenance = false;
     bool IsUserBlocked = false;
     bool ShouldCreateDefaultPet = false;
