@@ -161,7 +161,7 @@ void RunFrames(const CommandLine& options, Window& window, Script& script, const
 {
     Clock clock(options.Speed);
     ScriptedPerson person(window, clock);
-    WindowEvents events(window);
+    WindowEvents events(window, [&clock] { return clock.Now(); });
     bool hasNewPicture = false;
     FrameLoop::Start(HooksFor(options, hasNewPicture));
     setup.openScene(options);
@@ -181,8 +181,9 @@ void RunFrames(const CommandLine& options, Window& window, Script& script, const
     double last = clock.Now();
     while (!isQuitWanted && !events.IsQuitWanted())
     {
+        const bool hasEvents = events.Handle(); // The player may have been away meanwhile.
         const double now = clock.Now();
-        if (events.Handle(now) || !Input::Touches().empty() || !script.IsFinished())
+        if (hasEvents || !Input::Touches().empty() || !script.IsFinished())
             rest.Disturb(now);
         script.Advance(static_cast<float>(now - last), person);
         last = now;

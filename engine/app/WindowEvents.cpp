@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include <SDL.h>
 
@@ -24,14 +25,14 @@ constexpr int64_t NoFinger = -1;
 constexpr int64_t Mouse = -2; // counts as a finger while its button is down
 } // namespace
 
-WindowEvents::WindowEvents(const Window& window) : _window(window)
+WindowEvents::WindowEvents(const Window& window, std::function<double()> secondsSinceStart)
+    : _window(window), _secondsSinceStart(std::move(secondsSinceStart))
 {
     SDL_StopTextInput(); // until a field wants the keyboard
 }
 
-bool WindowEvents::Handle(double secondsSinceStart)
+bool WindowEvents::Handle()
 {
-    _now = secondsSinceStart;
     bool hasAny = false;
     SDL_Event event;
     while (SDL_PollEvent(&event))
@@ -60,7 +61,7 @@ void WindowEvents::Handle(const SDL_Event& event)
         FrameLoop::EnterBackground();
         break;
     case SDL_APP_DIDENTERFOREGROUND:
-        FrameLoop::EnterForeground(_now);
+        FrameLoop::EnterForeground(_secondsSinceStart());
         break;
     case SDL_WINDOWEVENT:
         HandleWindow(event);
@@ -104,7 +105,7 @@ void WindowEvents::HandleWindow(const SDL_Event& event)
         FrameLoop::EnterBackground();
         break;
     case SDL_WINDOWEVENT_RESTORED:
-        FrameLoop::EnterForeground(_now);
+        FrameLoop::EnterForeground(_secondsSinceStart());
         break;
     case SDL_WINDOWEVENT_FOCUS_LOST:
         FrameLoop::LoseFocus();

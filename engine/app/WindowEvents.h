@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <functional>
 #include <vector>
 
 #include "engine/core/Vector.h"
@@ -11,10 +12,10 @@ union SDL_Event;
 class WindowEvents
 {
 public:
-    explicit WindowEvents(const Window& window);
+    WindowEvents(const Window& window, std::function<double()> secondsSinceStart);
 
-    bool Handle(double secondsSinceStart); // answers whether there was anything
-    bool WaitForAny(double seconds);       // false when nothing has come; what has is still to be handled
+    bool Handle(); // answers whether there was anything; on a phone it waits while the player is away
+    bool WaitForAny(double seconds); // false when nothing has come; what has is still to be handled
     bool IsQuitWanted() const { return _isQuitWanted; }
 
 private:
@@ -28,7 +29,7 @@ private:
     void ShowKeyboard();
 
     const Window& _window;
-    double _now = 0;
+    std::function<double()> _secondsSinceStart;
     bool _isQuitWanted = false;
     bool _isKeyboardShown = false;
     std::vector<int64_t> _fingers; // the system's number for each touch; the game's is the index

@@ -33,7 +33,7 @@ TEST_F(WindowTest, HandsOnWhatAPersonDoes)
     Window window;
     ASSERT_TRUE(window.Open("", {360, 640}, true));
     Screen::SetResolution(180, 320);
-    WindowEvents events(window);
+    WindowEvents events(window, [this] { return Now(); });
     Input::Reset();
 
     Push(SDL_MOUSEBUTTONDOWN, 90, 160);
@@ -48,8 +48,8 @@ TEST_F(WindowTest, HandsOnWhatAPersonDoes)
     key.key.keysym.sym = SDLK_ESCAPE;
     SDL_PushEvent(&key);
     EXPECT_TRUE(events.WaitForAny(5)) << "it leaves them to be handled";
-    EXPECT_TRUE(events.Handle(0));
-    EXPECT_FALSE(events.WaitForAny(0.001) || events.Handle(0));
+    EXPECT_TRUE(events.Handle());
+    EXPECT_FALSE(events.WaitForAny(0.001) || events.Handle());
     Input::BeginFrame();
 
     ASSERT_EQ(Input::Touches().size(), 2u) << "the mouse counts as a finger";
@@ -58,7 +58,7 @@ TEST_F(WindowTest, HandsOnWhatAPersonDoes)
     EXPECT_TRUE(Input::WentDown("Back"));
 
     Push(SDL_QUIT, 0, 0);
-    events.Handle(0);
+    events.Handle();
     EXPECT_TRUE(events.IsQuitWanted());
     Screen::SetResolution(360, 640);
     Input::Reset();
