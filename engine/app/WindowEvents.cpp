@@ -62,6 +62,7 @@ void WindowEvents::Handle(const SDL_Event& event)
         break;
     case SDL_APP_DIDENTERFOREGROUND:
         FrameLoop::EnterForeground(_secondsSinceStart());
+        Renderer::DrawAnew(); // A phone's window has lost what it showed, and nothing else tells.
         break;
     case SDL_WINDOWEVENT:
         HandleWindow(event);

@@ -3,6 +3,7 @@
 #include "engine/app/Window.h"
 #include "engine/app/WindowEvents.h"
 #include "engine/input/Input.h"
+#include "engine/render/Renderer.h"
 #include "engine/render/Screen.h"
 #include "engine/testing/EngineFixture.h"
 
@@ -62,4 +63,17 @@ TEST_F(WindowTest, HandsOnWhatAPersonDoes)
     EXPECT_TRUE(events.IsQuitWanted());
     Screen::SetResolution(360, 640);
     Input::Reset();
+}
+
+TEST_F(WindowTest, DrawsAStillPictureAnewWhenThePlayerReturnsToAPhone)
+{
+    Window window;
+    ASSERT_TRUE(window.Open("", {360, 640}, true));
+    WindowEvents events(window, [this] { return Now(); });
+    Renderer::DrawFrame();
+    EXPECT_FALSE(Renderer::DrawFrame());
+
+    Push(SDL_APP_DIDENTERFOREGROUND, 0, 0);
+    events.Handle();
+    EXPECT_TRUE(Renderer::DrawFrame());
 }
