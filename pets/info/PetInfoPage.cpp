@@ -67,7 +67,7 @@ void PetInfoPage::SetUsePetButtonStatus()
 
 void PetInfoPage::OnUseButtonClicked()
 {
-    RequestToUsePet();
+    AfterNaming([this] { RequestToUsePet(); });
 }
 
 bool PetInfoPage::IsBackEndAvailable() const

@@ -25,10 +25,23 @@ void PetPage::OnCreate()
 
 void PetPage::OnCloseButtonClicked()
 {
+    AfterNaming([this]
+    {
+        SetInteractableStatus(false);
+        ClosePage(true, _onClose);
+    });
+}
+
+// The name may have been typed just now. When the back end refuses it, the player stays to see that.
+void PetPage::AfterNaming(Callback<> action)
+{
     if (_isWaiting)
         return;
-    SetInteractableStatus(false);
-    ClosePage(true, _onClose);
+    _nameField->Submit();
+    if (_isWaiting)
+        _afterNaming = std::move(action);
+    else
+        action();
 }
 
 void PetPage::StartWaiting(WaitsFor answer)
@@ -48,8 +61,11 @@ void PetPage::EndWaiting()
 // The account has gone, and no answer will come.
 void PetPage::StopWaiting()
 {
-    if (_isWaiting)
-        EndWaiting();
+    if (!_isWaiting)
+        return;
+    _afterNaming = {};
+    _nameField->KeepOldName();
+    EndWaiting();
 }
 
 void PetPage::OnInputNameSubmit(const std::string& name)
@@ -71,6 +87,7 @@ void PetPage::OnInputNameSubmit(const std::string& name)
 void PetPage::OnChangePetNameResponse(ReturnCodes returnCode, const ChangePetNameResponseDTO* answer)
 {
     EndWaiting();
+    const auto next = std::exchange(_afterNaming, {});
     if (returnCode == ReturnCodes::PetNameAlreadyExist)
         return _nameField->Refuse("Petname Is Alredy Taken!");
     if (returnCode != ReturnCodes::OK)
@@ -78,13 +95,12 @@ void PetPage::OnChangePetNameResponse(ReturnCodes returnCode, const ChangePetNam
     if (answer && answer->pet)
         ShownPet()->name = answer->pet->name;
     _nameField->SetName(ShownPet()->name);
+    SafeInvoke(next);
 }
 
 void PetPage::RequestToUsePet()
 {
     const SharedPet pet = ShownPet();
-    if (_isWaiting)
-        return;
     if (!pet)
         return OnUsePetFailed();
     if (!IsBackEndAvailable())

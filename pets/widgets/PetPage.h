@@ -38,6 +38,7 @@ protected:
     virtual void SetInteractableStatus(bool isInteractable) = 0;
     virtual void OnUsePetFinished() = 0; // equipped or not, after the callback
 
+    void AfterNaming(Callback<> action);
     void StartWaiting(WaitsFor answer);
     void EndWaiting();
     void RequestToUsePet();
@@ -61,6 +62,7 @@ private:
     void OnSetEquippedPetIdResponse(ReturnCodes returnCode, const SetEquippedPetIdResponseDTO* answer);
 
     bool _isWaiting = false;
+    Callback<> _afterNaming; // what was touched while a name was being typed
 };
 
 namespace ui

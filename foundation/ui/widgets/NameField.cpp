@@ -1,5 +1,6 @@
 #include "foundation/ui/widgets/NameField.h"
 
+#include "engine/input/Input.h"
 #include "foundation/registry/ControllerManager.h"
 #include "foundation/ui/information/InformationTextController.h"
 #include "foundation/util/Utf8.h"
@@ -23,8 +24,16 @@ void NameField::OnCreate()
 {
     if (IsSubmittedByButton)
         return;
-    Field->Submitted().Subscribe(this, [this](const std::string&) { Submit(); });
-    Field->TouchedElsewhere().Subscribe(this, &NameField::Submit);
+    Field->Submitted().Subscribe(this, [this](const std::string&)
+    {
+        _isSubmitted = true;
+        Submit();
+    });
+    Field->TouchedElsewhere().Subscribe(this, [this]
+    {
+        _isSubmitted = true;
+        StartRoutine(SubmitAfterTap());
+    });
     Field->Deselected().Subscribe(this, &NameField::OnLeft);
 }
 
@@ -34,9 +43,16 @@ void NameField::SetName(const std::string& name)
     _name = Field->GetText(); // a longer one is cut: that is no new name
 }
 
+// Only then: a button that is touched couldn't be clicked any more while somebody is asked about the name.
+Routine NameField::SubmitAfterTap()
+{
+    co_await While([] { return !Input::Touches().empty(); });
+    if (!Field->IsSelected()) // else the player types on, with another finger at rest
+        Submit();
+}
+
 void NameField::Submit()
 {
-    _isSubmitted = true;
     if (!HasNewName())
         return;
     const std::string name = Field->GetText();

@@ -20,6 +20,7 @@ protected:
     void OnCreate() override;
 
 private:
+    Routine SubmitAfterTap();
     void OnLeft();
 
     std::string _name;

@@ -84,8 +84,11 @@ void EggPage::OnUseButtonShown()
 
 void EggPage::OnUseButtonClicked()
 {
-    GoOnWithTutorial();
-    UsePet();
+    AfterNaming([this]
+    {
+        GoOnWithTutorial();
+        UsePet();
+    });
 }
 
 void EggPage::UsePet()

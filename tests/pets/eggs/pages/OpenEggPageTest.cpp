@@ -183,21 +183,31 @@ TEST_F(OpenEggPageTest, TheBackKeyEndsTypingBeforeItClosesThePage)
     EXPECT_EQ(_events, "closed");
 }
 
-TEST_F(OpenEggPageTest, ATouchElsewhereKeepsTheTypedName)
+TEST_F(OpenEggPageTest, WhatIsTouchedAfterTypingWaitsForTheName)
 {
     const auto pet = MakePet(1);
     Hatch(pet);
-    Tap(_page->_nameField->Field);
-    Type("Momo");
-    Tap("Use");
-    EXPECT_EQ(_network->RequestCount, 1) << "first the name";
+    const auto typeAndTouch = [&](const std::string& name, Vector2 place)
+    {
+        Tap(_page->_nameField->Field);
+        Type(name);
+        PressAt(place);
+        Advance(0.1);
+        ReleaseAt(place);
+        Frames(2);
+    };
+    typeAndTouch("Momo", {0, 0});
     _network->AnswerName(ReturnCodes::OK, MakePet(1, "Momo"));
     EXPECT_EQ(Name() + " " + pet->name, "Momo Momo");
 
-    Tap("Use");
-    _network->AnswerUse(ReturnCodes::OK);
-    Frames(2);
-    EXPECT_EQ(_events, "used closed");
+    typeAndTouch("Mimi", PlaceOf(_page->_useButton));
+    _network->AnswerName(ReturnCodes::PetNameAlreadyExist);
+    EXPECT_EQ(_network->RequestCount, 2) << "the player sees why, and the pet isn't used";
+
+    typeAndTouch("Lulu", PlaceOf(_page->_closeButton));
+    EXPECT_EQ(_events, "");
+    _network->AnswerName(ReturnCodes::OK, MakePet(1, "Lulu"));
+    EXPECT_EQ(_events, "closed");
 }
 
 TEST_F(OpenEggPageTest, ATouchLeavesANameAsItIsThatIsLongerThanTheField)
