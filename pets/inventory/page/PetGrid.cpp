@@ -71,9 +71,10 @@ void PetGrid::GetFirstPage()
 {
     GetPageAfter("", [this](bool isInShownOrder)
     {
+        if (!isInShownOrder)
+            return; // it was asked for before the player chose this order
         SetWaiting(false);
-        if (isInShownOrder)
-            InitializePetInventory();
+        InitializePetInventory();
     });
 }
 

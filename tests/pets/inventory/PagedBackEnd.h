@@ -1,4 +1,6 @@
 #pragma once
+#include <deque>
+
 #include "backend/requests/NetworkController.h"
 #include "pets/inventory/PagedPetList.h"
 
@@ -14,23 +16,25 @@ public:
         AnswerCallback<GetPetInventoryForwardWithPaginationResponseDTO> onComplete) override
     {
         Requests += NameOf(sortMode) + ":" + startAfterPetId + " ";
-        _sortMode = sortMode;
-        _from = startAfterPetId.empty() ? 0 : std::stoi(startAfterPetId) + 1;
+        _waiting.push_back({sortMode, startAfterPetId.empty() ? 0 : std::stoul(startAfterPetId) + 1});
         _onComplete = onComplete;
     }
 
+    // The oldest request, to whoever has asked last.
     void Answer(ReturnCodes returnCode = ReturnCodes::OK)
     {
+        const auto [sortMode, from] = _waiting.front();
+        _waiting.pop_front();
         GetPetInventoryForwardWithPaginationResponseDTO answer;
         answer.returnCode = returnCode;
-        answer.petInventorySortMode = _sortMode;
-        const auto end = std::min(_from + 12, Pets.size());
-        answer.petInventory = std::vector(Pets.begin() + _from, Pets.begin() + end);
-        std::exchange(_onComplete, {})(&answer);
+        answer.petInventorySortMode = sortMode;
+        const auto end = std::min(from + 12, Pets.size());
+        answer.petInventory = std::vector(Pets.begin() + from, Pets.begin() + end);
+        const auto onComplete = _onComplete; // which may ask for more
+        onComplete(&answer);
     }
 
 private:
-    PetInventorySortModes _sortMode{};
-    size_t _from = 0;
+    std::deque<std::pair<PetInventorySortModes, size_t>> _waiting;
     AnswerCallback<GetPetInventoryForwardWithPaginationResponseDTO> _onComplete;
 };

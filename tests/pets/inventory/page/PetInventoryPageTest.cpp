@@ -173,12 +173,13 @@ TEST_F(PetInventoryPageTest, KeepsTheOrderThatThePlayerChose)
     Own(14);
     ShowPage();
     _backEnd->Answer();
-    _backEnd->Answer();
     Requests();
 
     Tap("Rarity");
     EXPECT_EQ(Requests(), "Latest: ");
     EXPECT_EQ(Shown(), "");
+    _backEnd->Answer(); // with the second page in the old order
+    EXPECT_TRUE(Find<PetGrid>()->_preloader->IsActive());
     _backEnd->Answer();
     EXPECT_EQ(Shown(), "11 10 9 8 7 6 5 4 3 2 1 0 ");
     Requests();
