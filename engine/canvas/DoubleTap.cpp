@@ -1,6 +1,7 @@
 #include "engine/canvas/DoubleTap.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/core/Time.h"
 #include "engine/render/Screen.h"
@@ -9,20 +10,31 @@
 void DoubleTap::OnClicked(const Ref<ClickHandler>& clicked, Vector2 place)
 {
     _clicked = clicked;
+    _isThere = static_cast<bool>(clicked);
     _place = place;
     _clickedAt = _lastTapAt = Time::UnscaledNow();
+    _goneAt = -1;
+}
+
+void DoubleTap::Look()
+{
+    const bool isThere = static_cast<bool>(_clicked);
+    if (std::exchange(_isThere, isThere) && !isThere)
+        _goneAt = Time::UnscaledNow();
 }
 
 bool DoubleTap::MissesItsGoal(const Touch& touch, const Ref<UiVisual>& element)
 {
     constexpr double longestBreak = 0.3;  // between lifting the finger and its coming back
     constexpr double longestSeries = 0.7; // then a finger that goes on tapping means what it sees
+    constexpr double surprise = 0.5;      // as long a player taps on what isn't there any more
     constexpr float longestWay = 0.05f;   // of the screen's shorter side
 
     const float shorterSide = std::min(Screen::Size().x, Screen::Size().y);
     const double now = Time::UnscaledNow() - Time::UnscaledDelta(); // it has come since then: what opens may take long
-    if (now - _lastTapAt > longestBreak || now - _clickedAt > longestSeries ||
-        Distance(touch.position, _place) > longestWay * shorterSide)
+    const bool isInSeries = now - _lastTapAt <= longestBreak && now - _clickedAt <= longestSeries;
+    const bool isSurprised = now - _goneAt <= surprise;
+    if ((!isInSeries && !isSurprised) || Distance(touch.position, _place) > longestWay * shorterSide)
         return false;
     const auto next = element ? FindHandler<ClickHandler>(element->Object()) : nullptr;
     const bool isForIt = next && _clicked && (next == _clicked || (next->IsPlayedWith() && _clicked->IsPlayedWith()));

@@ -154,6 +154,7 @@ void UiPointers::Reset()
 
 void UiPointers::Step()
 {
+    s_state.doubleTap.Look();
     LookBelowFingers();
     for (const Touch& touch : std::vector<Touch>(Input::Touches()))
     {

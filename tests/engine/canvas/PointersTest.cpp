@@ -298,6 +298,21 @@ TEST_F(PointersTest, ADoubleTapStaysOneWhileASlowDeviceOpensAPage)
     EXPECT_EQ(_clicks["page"], 0);
 }
 
+TEST_F(PointersTest, ATapOnAButtonThatHasJustGoneClicksNothingElse)
+{
+    AddButton(_canvas, ui::Centre(400, 200), "below");
+    const auto front = AddButton(_canvas, ui::Centre(400, 200), "front");
+    TapAt(Screen(0, 0));
+    Advance(5);
+    front->Object().Destroy();
+    Advance(0.4); // no double tap
+    TapAt(Screen(0, 0));
+    EXPECT_EQ(_clicks["below"], 0);
+    Advance(0.4);
+    TapAt(Screen(0, 0));
+    EXPECT_EQ(_clicks["below"], 1);
+}
+
 TEST_F(PointersTest, APressThatIsInterruptedEndsWithoutAClick)
 {
     const struct { const char* name; std::function<void(SceneObject&)> interrupt; const char* heard; } cases[] = {

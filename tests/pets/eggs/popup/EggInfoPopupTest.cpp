@@ -108,7 +108,7 @@ TEST_F(EggInfoPopupTest, ALateAnswerLeavesTheNewHalfDayAlone)
         _network->AnswerEgg(ReturnCodes::OK, MakePet(1), 0, 900);
         EXPECT_EQ(_user->GetCollectedCrystalAmount(), halfDays > 0 ? 0 : 900);
         _pages->CloseActivePageImmediate();
-        Frame();
+        Advance(0.2); // a tap right after the popup has gone isn't meant for the next one
     }
 }
 
