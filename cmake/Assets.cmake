@@ -9,21 +9,24 @@ file(GLOB_RECURSE sprites CONFIGURE_DEPENDS ${ASSETS_SOURCE}/sprites/*.svg ${ASS
 add_custom_command(OUTPUT ${ASSETS_DIR}/sprites/sprites.json
     COMMAND sprite_packer ${ASSETS_SOURCE}/sprites ${ASSETS_DIR}/sprites ${CMAKE_BINARY_DIR}/sprite_cache
     DEPENDS ${sprites} sprite_packer
-    COMMENT "Drawing and packing the sprites")
+    COMMENT "Drawing and packing the sprites"
+    VERBATIM)
 list(APPEND asset_files ${ASSETS_DIR}/sprites/sprites.json)
 
 add_custom_command(OUTPUT ${ASSETS_DIR}/sounds/rendered
     COMMAND sound_renderer ${ASSETS_SOURCE}/sounds/recipes.json ${ASSETS_DIR}/sounds
     COMMAND ${CMAKE_COMMAND} -E touch ${ASSETS_DIR}/sounds/rendered
     DEPENDS ${ASSETS_SOURCE}/sounds/recipes.json sound_renderer
-    COMMENT "Rendering the sounds")
+    COMMENT "Rendering the sounds"
+    VERBATIM)
 list(APPEND asset_files ${ASSETS_DIR}/sounds/rendered)
 
 function(copy_asset source target)
     add_custom_command(OUTPUT ${ASSETS_DIR}/${target}
         COMMAND ${CMAKE_COMMAND} -E copy ${source} ${ASSETS_DIR}/${target}
         DEPENDS ${source}
-        COMMENT "Copying ${target}")
+        COMMENT "Copying ${target}"
+        VERBATIM)
     set(asset_files ${asset_files} ${ASSETS_DIR}/${target} PARENT_SCOPE)
 endfunction()
 
