@@ -2,11 +2,19 @@
 
 #include <algorithm>
 #include <cmath>
+#include <cstdlib>
 
 #include "engine/app/Device.h"
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "engine/data/Preferences.h"
+
+// Dates follow the computer's language, and what a test starts its time zone.
+EngineFixture::EngineFixture()
+{
+    setenv("LC_ALL", "C.UTF-8", 1);
+    setenv("TZ", "UTC", 1);
+}
 
 void EngineFixture::SetUp()
 {

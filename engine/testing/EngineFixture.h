@@ -23,6 +23,7 @@ public:
     };
 
 protected:
+    EngineFixture();
     void SetUp() override;
     void TearDown() override;
 
