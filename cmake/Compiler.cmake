@@ -16,8 +16,8 @@ set(CMAKE_CXX_EXTENSIONS OFF)
 # Without fused operations, floats come out the same on every processor.
 # Threads are for all alike, or the precompiled headers don't fit.
 add_compile_options(-ffp-contract=off -pthread)
-# Links in half the time of the usual linker, and there are many test programs.
-add_link_options(-fuse-ld=gold)
+# Links in a fifth of the usual time, and there are many test programs.
+add_link_options(-fuse-ld=mold)
 # Named initialisers leave out members on purpose, and "??/" is just a text.
 add_compile_options(-Wall -Wextra -Wno-missing-field-initializers -Wno-trigraphs)
 # g++ 12 sees faults in std::string that aren't there.

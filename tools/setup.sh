@@ -3,7 +3,7 @@
 root=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
 
 packages=(
-    g++ cmake ninja-build ccache pkg-config
+    g++ mold cmake ninja-build ccache pkg-config
     libsdl2-dev libsdl2-ttf-dev libepoxy-dev libopenal-dev libpng-dev rapidjson-dev libssl-dev libcurl4-openssl-dev libwslay-dev libbox2d-dev
     librsvg2-dev libcairo2-dev fonts-dosis fonts-dejavu-core
     libgtest-dev

@@ -4,9 +4,9 @@
 #include <unordered_map>
 #include <vector>
 
-#include "engine/text/TextRaster.h"
+#include <SDL_ttf.h>
 
-struct _TTF_Font;
+#include "engine/text/TextRaster.h"
 
 // How much of each pixel a letter covers. Its place counts from the letter's origin on the base line.
 struct LetterMask
@@ -21,8 +21,8 @@ struct LetterMask
 // A font file. It is open twice: to measure in its own grid, and to draw at any size.
 struct FontFace
 {
-    _TTF_Font* measures = nullptr;
-    _TTF_Font* pen = nullptr;
+    TTF_Font* measures = nullptr;
+    TTF_Font* pen = nullptr;
 
     explicit FontFace(const char* file);
     bool Has(char32_t letter) const;

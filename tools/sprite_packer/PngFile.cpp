@@ -6,9 +6,17 @@
 
 #include <png.h>
 
+namespace
+{
+struct CloseFile
+{
+    void operator()(std::FILE* file) const { std::fclose(file); }
+};
+}
+
 void WritePng(const std::filesystem::path& path, const Picture& picture)
 {
-    const std::unique_ptr<std::FILE, decltype(&std::fclose)> file(std::fopen(path.c_str(), "wb"), std::fclose);
+    const std::unique_ptr<std::FILE, CloseFile> file(std::fopen(path.c_str(), "wb"));
     if (!file)
         throw std::runtime_error("Can't write " + path.string());
 
