@@ -32,10 +32,13 @@ void LobbyPlayers::ListenToServer()
         _lobbyUdpController->ConnectToLobbyUdpServer();
         JoinLobby();
     });
-    // Without the chat the player has been sent away meanwhile.
+    // Whoever has no chat for a while is sent away.
     _chatUserController->OnReconnectChatComplete.Subscribe(this, &LobbyPlayers::JoinLobby);
     _chatUserController->OnConnectChatComplete.Subscribe(this, [this](bool)
     {
+        constexpr double longestWithoutChat = 4; // seconds
+        if (Time::SinceStart() - _askedAt > longestWithoutChat)
+            JoinLobby();
         _chatUserController->SendJoinChatRequest(_own->View->LobbyPetData.name);
         _lobbyConnectionController->OnConnectChatComplete();
     });
@@ -70,6 +73,7 @@ LobbyPetDTO LobbyPlayers::EquippedPet() const
 
 void LobbyPlayers::JoinLobby()
 {
+    _askedAt = Time::SinceStart();
     const Vector2 place = _own->Object().Position().XY();
     std::vector<std::string> known;
     for (const auto& [id, pet] : _others)

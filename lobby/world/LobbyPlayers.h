@@ -60,5 +60,6 @@ private:
     std::string _ownId; // as the server has it
     Ref<IslandPet> _own;
     std::map<std::string, Ref<IslandPet>> _others;
+    double _askedAt = 0;      // to be let in: real seconds since the app started
     int64_t _returnFrame = 0; // when the app last came back
 };

@@ -72,6 +72,15 @@ TEST_F(ForeignServerTest, WhoHasLeftMeanwhileIsGoneAfterTheNextJoin)
     EXPECT_EQ(_players->Others().size(), 7u) << "those whom the answer names, and who came after the question";
 }
 
+// It has sent the player away meanwhile.
+TEST_F(ForeignServerTest, IsAskedAgainWhenTheChatTookLong)
+{
+    Tell(Of(LobbyClientMessage{{}, {}, At("a", {1, 2})}, ServerLobbyMessageTypes::JoinOther));
+    Advance(5);
+    _users->OnConnectChatComplete.Raise(true);
+    EXPECT_TRUE(WaitFor([this] { return !_players->Others().contains("a"); })) << "the answer doesn't name them";
+}
+
 TEST_F(ForeignServerTest, AChatThatItClosesOrRefusesIsBackWithinTenSeconds)
 {
     _connection->Object().SetActive(true);
