@@ -36,6 +36,7 @@ public:
     Event<> OnEquippedPetChanged;
     Event<> OnPetInventoryUpdated;
     Event<> OnIsFreeBronzeEggClaimableUpdated;
+    Event<> OnUserAuthFlowAwaited; // somebody can't go on without it
     Event<> OnUserAuthFlowCompleted;
 
     // Set by whoever knows how pets are made. The same seed always gives the same pet.

@@ -55,6 +55,8 @@ void ServerSyncController::AfterSync(const Referable* owner, Callback<> action)
 
 void ServerSyncController::SendAtOnce()
 {
+    if (!_userController->IsUserAuthFlowCompleted())
+        return _userController->OnUserAuthFlowAwaited.Raise(); // signing in starts the queue
     if (!IsSyncAwaited())
         return;
     _isNextAtOnce = true;

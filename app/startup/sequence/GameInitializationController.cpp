@@ -89,6 +89,7 @@ void GameInitializationController::CompleteGameInitialization()
 
     // Also behind a warning: only the back end can tell that its reason is gone.
     StartSilentUserAuthFlow();
+    _userController->OnUserAuthFlowAwaited.Subscribe(this, &GameInitializationController::EndWaitForSilentUserAuthFlow);
     if (!ShowAppropriateWarning())
         OpenAppropriateGameScene();
 }

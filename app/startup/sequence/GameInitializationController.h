@@ -70,6 +70,7 @@ private:
     Routine SignIn(float waitTime, SignInHandler onComplete);
     void OnCompleteUserAuthFlow(bool isSuccess);
     void OnCompleteSilentUserAuthFlow(bool isSuccess);
+    void EndWaitForSilentUserAuthFlow();
     void OnCompleteBlockedUserAuthFlow(bool isSuccess);
 
     Ref<UserController> _userController;
@@ -93,6 +94,7 @@ private:
 
     BackOff _initializeFirebaseBackOff;
     BackOff _silentUserAuthFlowBackOff;
+    RoutineHandle _nextSilentUserAuthFlow;
     float _startBlockedUserAuthFlowWaitTime = 0;
     RoutineHandle _prepareGameInitialization;
 };

@@ -39,7 +39,7 @@ void GameInitializationController::OnCompleteUserAuthFlow(bool isSuccess)
 void GameInitializationController::StartSilentUserAuthFlow()
 {
     const float waitTime = _silentUserAuthFlowBackOff.WaitTime();
-    StartRoutine(SignIn(waitTime, &GameInitializationController::OnCompleteSilentUserAuthFlow));
+    _nextSilentUserAuthFlow = StartRoutine(SignIn(waitTime, &GameInitializationController::OnCompleteSilentUserAuthFlow));
 }
 
 void GameInitializationController::OnCompleteSilentUserAuthFlow(bool isSuccess)
@@ -47,6 +47,15 @@ void GameInitializationController::OnCompleteSilentUserAuthFlow(bool isSuccess)
     if (isSuccess)
         return _silentUserAuthFlowBackOff.Reset();
     _silentUserAuthFlowBackOff.OnFailed();
+    StartSilentUserAuthFlow();
+}
+
+void GameInitializationController::EndWaitForSilentUserAuthFlow()
+{
+    if (!_nextSilentUserAuthFlow.IsRunning())
+        return;
+    _nextSilentUserAuthFlow.Stop();
+    _silentUserAuthFlowBackOff.EndWait();
     StartSilentUserAuthFlow();
 }
 

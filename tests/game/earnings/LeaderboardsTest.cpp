@@ -54,6 +54,15 @@ protected:
         EXPECT_TRUE(WaitFor([&] { return _server.Requests("leaderboard/getMinigameLeaderboards").size() > boards; }));
     }
 
+    double SecondsToBoardsAfterOutage()
+    {
+        Advance(300);
+        _server.Start(DeviceClock::UtcSeconds());
+        const double end = Now();
+        Play(GameConstants::TOKEN_SCENE_NAME_MINIGAME_BLAST, 100);
+        return Now() - end;
+    }
+
     void AWeekPasses()
     {
         DeviceClock::Set(DeviceClock::UtcSeconds() + 7 * 24 * 3600);
@@ -174,16 +183,21 @@ TEST_F(LeaderboardsTest, ATapOnTheOpenTabLeavesItsListWhereItIs)
     EXPECT_EQ(place(), scrolled);
 }
 
+// The next attempt of its own would be minutes away.
 TEST_F(LeaderboardsTest, BoardsComeAsSoonAsTheBackEndIsThereAgain)
 {
     StartOnNewDevice();
     _server.Kill();
     ControllerManager::Instance->ServerSyncController->AddLevelEndServerSyncItem(MinigameTypes::Redezo, 0, 1, 1);
-    Advance(300);
-    _server.Start(DeviceClock::UtcSeconds());
-    const double end = Now();
-    Play(GameConstants::TOKEN_SCENE_NAME_MINIGAME_BLAST, 100);
-    EXPECT_LT(Now() - end, 10) << "the queue's next turn is minutes away";
+    EXPECT_LT(SecondsToBoardsAfterOutage(), 10);
+}
+
+TEST_F(LeaderboardsTest, BoardsComeAsSoonForWhoOpensTheGameDuringAnOutage)
+{
+    StartOnNewDevice();
+    _server.Kill();
+    Start();
+    EXPECT_LT(SecondsToBoardsAfterOutage(), 10);
 }
 
 TEST_F(LeaderboardsTest, TheWeekRunsOut)
