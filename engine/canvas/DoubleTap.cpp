@@ -1,7 +1,6 @@
 #include "engine/canvas/DoubleTap.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "engine/core/Time.h"
 #include "engine/render/Screen.h"
@@ -10,17 +9,15 @@
 void DoubleTap::OnClicked(const Ref<ClickHandler>& clicked, Vector2 place)
 {
     _clicked = clicked;
-    _isThere = static_cast<bool>(clicked);
     _place = place;
     _clickedAt = _lastTapAt = Time::UnscaledNow();
-    _goneAt = -1;
+    _seenAt = -1;
 }
 
 void DoubleTap::Look()
 {
-    const bool isThere = static_cast<bool>(_clicked);
-    if (std::exchange(_isThere, isThere) && !isThere)
-        _goneAt = Time::UnscaledNow();
+    if (_clicked)
+        _seenAt = Time::UnscaledNow();
 }
 
 bool DoubleTap::MissesItsGoal(const Touch& touch, const Ref<UiVisual>& element)
@@ -33,7 +30,7 @@ bool DoubleTap::MissesItsGoal(const Touch& touch, const Ref<UiVisual>& element)
     const float shorterSide = std::min(Screen::Size().x, Screen::Size().y);
     const double now = Time::UnscaledNow() - Time::UnscaledDelta(); // it has come since then: what opens may take long
     const bool isInSeries = now - _lastTapAt <= longestBreak && now - _clickedAt <= longestSeries;
-    const bool isSurprised = now - _goneAt <= surprise;
+    const bool isSurprised = !_clicked && now - _seenAt <= surprise;
     if ((!isInSeries && !isSurprised) || Distance(touch.position, _place) > longestWay * shorterSide)
         return false;
     const auto next = element ? FindHandler<ClickHandler>(element->Object()) : nullptr;

@@ -8,15 +8,14 @@ class DoubleTap
 {
 public:
     void OnClicked(const Ref<ClickHandler>& clicked, Vector2 place);
-    void Look(); // in each frame, whether it has gone
+    void Look(); // in each frame, whether that is still there
     // Whether the finger that has just come down was meant for another element. So is a third one.
     bool MissesItsGoal(const Touch& touch, const Ref<UiVisual>& element);
 
 private:
     Ref<ClickHandler> _clicked;
-    bool _isThere = false;
     Vector2 _place;
     double _clickedAt = -1; // real seconds
     double _lastTapAt = -1;
-    double _goneAt = -1;
+    double _seenAt = -1; // after the click
 };

@@ -63,6 +63,15 @@ protected:
         return waits;
     }
 
+    // In a row, while there is no server; then it is there.
+    void FailToSend(int times)
+    {
+        AppSettings::Load(Assets::Path("settings.sample.json"));
+        Earn(10);
+        NextWaits(times);
+        UseBackEnd();
+    }
+
     Ref<ServerSyncController> _sync;
 };
 }
@@ -129,10 +138,7 @@ TEST_F(ServerSync, WaitsLongerAfterEachFailure)
 TEST_F(ServerSync, SendsAtOnceWhatSomebodyWaitsFor)
 {
     SignIn();
-    AppSettings::Load(Assets::Path("settings.sample.json")); // where there is no server
-    Earn(10);
-    NextWaits(9);
-    UseBackEnd();
+    FailToSend(9);
     _network->GetTimeOuts = [] { return NetworkController::TimeOuts{10, 15}; };
     std::optional<bool> isSynced;
     _sync->AfterSync(&*_sync, [&] { isSynced = _sync->IsServerFullySynced(); });
@@ -143,10 +149,7 @@ TEST_F(ServerSync, SendsAtOnceWhatSomebodyWaitsFor)
 TEST_F(ServerSync, SendsAtOnceAgainWhenTheRequestUnderWayFails)
 {
     SignIn();
-    AppSettings::Load(Assets::Path("settings.sample.json")); // where there is no server
-    Earn(10);
-    NextWaits(6);
-    UseBackEnd();
+    FailToSend(6);
     _network->GetTimeOuts = [] { return NetworkController::TimeOuts{1, 1}; };
     _server.Spoil("sync/* silent always");
     ASSERT_TRUE(WaitFor([this] { return !Batches().empty(); }));

@@ -204,9 +204,16 @@ TEST_F(OpenEggPageTest, WhatIsTouchedAfterTypingWaitsForTheName)
     _network->AnswerName(ReturnCodes::PetNameAlreadyExist);
     EXPECT_EQ(_network->RequestCount, 2) << "the player sees why, and the pet isn't used";
 
-    typeAndTouch("Lulu", PlaceOf(_page->_closeButton));
-    EXPECT_EQ(_events, "");
+    typeAndTouch("Lulu", PlaceOf(_page->_useButton));
     _network->AnswerName(ReturnCodes::OK, MakePet(1, "Lulu"));
+    EXPECT_EQ(_events, "");
+    _network->AnswerUse(ReturnCodes::OK);
+    EXPECT_EQ(_events, "used closed");
+
+    Hatch(pet);
+    typeAndTouch("Kiki", PlaceOf(_page->_closeButton));
+    EXPECT_EQ(_events, "");
+    _network->AnswerName(ReturnCodes::OK, MakePet(1, "Kiki"));
     EXPECT_EQ(_events, "closed");
 }
 
