@@ -14,6 +14,7 @@ struct Clocks
 {
     float delta = 0;
     float unscaledDelta = 0;
+    float lastUnscaledDelta = 0;
     double now = 0;
     double unscaledNow = 0;
     double sinceStart = 0;
@@ -30,6 +31,7 @@ std::optional<int> setUtcOffset;
 
 float Time::Delta() { return clocks.delta; }
 float Time::UnscaledDelta() { return clocks.unscaledDelta; }
+float Time::LongerDelta() { return std::max(clocks.unscaledDelta, clocks.lastUnscaledDelta); }
 double Time::Now() { return clocks.now; }
 double Time::UnscaledNow() { return clocks.unscaledNow; }
 double Time::SinceStart() { return clocks.sinceStart; }
@@ -48,6 +50,7 @@ void Time::BeginFrame(double realSecondsSinceStart)
         passed = FrameAfterPause;
     clocks.sinceStart = std::max(realSecondsSinceStart, clocks.sinceStart);
 
+    clocks.lastUnscaledDelta = clocks.unscaledDelta;
     clocks.unscaledDelta = std::min(static_cast<float>(passed), LongestFrame);
     clocks.delta = std::min(clocks.unscaledDelta * clocks.scale, LongestFrame);
     clocks.unscaledNow += clocks.unscaledDelta;

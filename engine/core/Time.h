@@ -11,10 +11,12 @@ public:
 
     static float Delta();         // of this frame, scaled
     static float UnscaledDelta(); // of this frame
+    static float LongerDelta();   // of this frame or the last, unscaled
     static double Now();          // sum of the scaled deltas
     static double UnscaledNow();  // sum of the unscaled deltas
     static double SinceStart();   // real seconds since the engine started
     static int64_t Frame();
+    static bool AreFramesLong() { return LongerDelta() > 0.018f; } // a finger may have gone far meanwhile, unseen
     static bool HasRested(); // nothing moved before this frame: how long it took to come says nothing of the device
 
     static float Scale();

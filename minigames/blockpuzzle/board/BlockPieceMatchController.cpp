@@ -41,11 +41,7 @@ void BlockPieceMatchController::OnLateUpdate()
         return;
     _finger = _camera->ScreenToWorld(finger->position);
     FollowFinger();
-    if (const auto corner = IsFingerOnItsWay() ? CornerBelowPiece() : std::nullopt; corner != _corner)
-    {
-        _corner = corner;
-        ShowLanding();
-    }
+    LookBelowPiece();
 }
 
 void BlockPieceMatchController::FollowFinger()
@@ -54,6 +50,15 @@ void BlockPieceMatchController::FollowFinger()
         _smoothTime = Settings().SmoothTime;
     SceneObject& piece = Piece(_movingPiece)->Object();
     piece.SetPosition(SmoothDamp(piece.Position().XY(), _finger + Vector2{0, _heightInHand}, _velocity, _smoothTime, Time::Delta()));
+}
+
+void BlockPieceMatchController::LookBelowPiece()
+{
+    const auto corner = IsFingerOnItsWay() ? CornerBelowPiece() : std::nullopt;
+    if (corner == _corner)
+        return;
+    _corner = corner;
+    ShowLanding();
 }
 
 // Not after a tap, nor when it brings the piece back: that floats so high that it lies over the lowest rows already.
@@ -87,8 +92,27 @@ void BlockPieceMatchController::ShowLanding()
     piece->GlowWhere(isCleared);
 }
 
+// Where frames are long it has gone on since the last one. Else, and if it has only rolled off, what the player saw
+// counts.
+void BlockPieceMatchController::CatchUpWithLiftedFinger()
+{
+    if (_movingPiece < 0 || !Time::AreFramesLong())
+        return;
+    constexpr float longestRoll = 0.25f;
+    const auto finger = std::ranges::find(Input::Touches(), _touch, &Touch::id);
+    if (finger == Input::Touches().end() || finger->phase != TouchPhase::Ended)
+        return;
+    const Vector2 end = _camera->ScreenToWorld(finger->position);
+    if (Distance(end, _finger) < longestRoll)
+        return;
+    _finger = end;
+    Piece(_movingPiece)->Object().SetPosition(_finger + Vector2{0, _heightInHand});
+    LookBelowPiece();
+}
+
 void BlockPieceMatchController::StopMovePiece()
 {
+    CatchUpWithLiftedFinger();
     if (!_landing || _landing->isRefused)
         return CancelMovePiece();
     const BlockLanding landing = *std::exchange(_landing, std::nullopt);

@@ -42,9 +42,11 @@ protected:
 
 private:
     void FollowFinger();
+    void LookBelowPiece();
     bool IsFingerOnItsWay() const;
-    void ShowLanding();
     std::optional<BlockCell> CornerBelowPiece() const;
+    void ShowLanding();
+    void CatchUpWithLiftedFinger();
 
     int _movingPiece = -1;
     float _heightInHand = 0; // above the finger

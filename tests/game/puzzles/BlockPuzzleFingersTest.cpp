@@ -136,6 +136,36 @@ TEST_F(BlockPuzzleFingersTest, AQuickDragLandsWhereItEnds)
     }
 }
 
+TEST_F(BlockPuzzleFingersTest, APieceLandsWhereItWasSeenUnlessALongFrameHidItsWay)
+{
+    const struct { const char* name; double frame; float way; int landsAt; } cases[] = {
+        {"in a usual frame the finger goes on", FrameTime, 1, 2},
+        {"in a long one", 0.05, 1, 3},
+        {"in a long one it only rolls off", 0.05, 0.2f, 2},
+    };
+    for (const char* sceneName : SceneNames)
+    {
+        OpenWithoutLesson(sceneName);
+        const auto& settings = _game->PieceMatchController->Settings();
+        int landedAt = -1;
+        _game->PieceMatchController->OnPiecePlacingStarted.Subscribe(_game.Get(), [&](const BlockLanding& landing)
+        { landedAt = landing.corner.column; });
+        for (const auto& c : cases)
+        {
+            Offer({SingleBlock, SingleBlock, SingleBlock});
+            const Vector2 nearTheEdge{0.4f * settings.Pitch, -settings.HeightInHand(BlockShapes::Of(SingleBlock))};
+            const Vector2 finger = settings.PlaceOf({2, 5}) + nearTheEdge;
+            PressAt(OnScreen(Home(0)));
+            MoveFinger(OnScreen(finger));
+            Advance(0.3);
+            Input::Release(0, OnScreen(finger + Vector2{c.way, 0}));
+            Frame(c.frame);
+            EXPECT_EQ(landedAt, c.landsAt) << sceneName << ": " << c.name;
+            Advance(1);
+        }
+    }
+}
+
 TEST_F(BlockPuzzleFingersTest, TwoThumbsTakeTurns)
 {
     for (const char* sceneName : SceneNames)
