@@ -134,10 +134,22 @@ void HeldPointer::Drag()
         _click = nullptr;
         if (!IsDraggedItself(_press)) // else it stays pressed
             EndPress();
+        const Vector2 position = std::exchange(_touch.position, DragStart());
         Tell(_drag, &DragHandler::OnDragBegin);
+        _touch.position = position;
     }
     if (_touch.delta != Vector2{})
         Tell(_drag, &DragHandler::OnDrag);
+}
+
+// Where frames are long it has gone on since it left its start, unseen: that way is a part of the drag.
+Vector2 HeldPointer::DragStart() const
+{
+    const float way = DragDistance * Screen::Width();
+    const bool hasWaited = Distance(_touch.position - _touch.delta, _touch.start) >= way;
+    if (hasWaited || !Time::AreFramesLong())
+        return _touch.position;
+    return Lerp(_touch.start, _touch.position, way / Distance(_touch.start, _touch.position));
 }
 
 void HeldPointer::Release(const Ref<UiVisual>& elementBelow)

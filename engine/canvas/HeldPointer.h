@@ -31,6 +31,7 @@ private:
     bool IsDraggedItself(const Ref<PressHandler>& press) const;
     void ForgetWhoHasGone();
     void Drag();
+    Vector2 DragStart() const;
     bool IsDragWanted() const;
     void Release(const Ref<UiVisual>& elementBelow);
     void EndPress();

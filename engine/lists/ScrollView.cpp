@@ -97,7 +97,12 @@ void ScrollView::OnDrag(const PointerEvent& pointer)
 
 void ScrollView::OnDragEnd(const PointerEvent&)
 {
-    _isDragged = false;
+    if (!std::exchange(_isDragged, false) || !Time::AreFramesLong())
+        return;
+    // A flick may begin and end in this very frame. Its finger was at least so fast.
+    const Vector2 speed = SpeedUnderFinger(Time::LongerDelta());
+    if (speed.Length() > _velocity.Length())
+        _velocity = speed;
 }
 
 void ScrollView::OnEnable()
@@ -123,10 +128,7 @@ void ScrollView::OnLateUpdate()
         return;
 
     if (_isDragged)
-    {
-        const Vector2 now = (Content->AnchoredPosition() - _lastPosition) / seconds;
-        _velocity = Lerp(_velocity, now, 1 - std::exp(-25 * seconds));
-    }
+        _velocity = SpeedUnderFinger(seconds);
     else
     {
         const Vector2 over = Overshoot();
@@ -141,6 +143,13 @@ void ScrollView::OnDisable()
 {
     _isDragged = false;
     _velocity = {};
+}
+
+// What the content keeps when it is let go now.
+Vector2 ScrollView::SpeedUnderFinger(float seconds) const
+{
+    const Vector2 now = (Content->AnchoredPosition() - _lastPosition) / seconds;
+    return Lerp(_velocity, now, 1 - std::exp(-25 * seconds));
 }
 
 Vector2 ScrollView::FingerPlace(const PointerEvent& pointer) const

@@ -34,6 +34,7 @@ protected:
     void OnDisable() override;
 
 private:
+    Vector2 SpeedUnderFinger(float seconds) const;
     Vector2 FingerPlace(const PointerEvent& pointer) const;
     Vector2 ViewSize() const;
     Rect ContentRect() const; // in the view's space

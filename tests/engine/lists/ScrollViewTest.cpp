@@ -1,3 +1,4 @@
+#include "engine/input/Input.h"
 #include "engine/testing/UiFixture.h"
 
 namespace
@@ -43,6 +44,41 @@ TEST_F(ScrollViewTest, ScrollsUnderTheFingerAndClicksNothing)
 
     Tap(_buttons[4]);
     EXPECT_EQ(_clicked, std::vector{4});
+}
+
+TEST_F(ScrollViewTest, AQuickFingerFlingsItAlsoInLongFrames)
+{
+    const struct { const char* name; double press; double flick; } cases[] = {
+        {"both", 0.05, 0.05},
+        {"a short one after a long one", 0.08, 0.01},
+        {"a long one after a short one", 0.01, 0.08},
+    };
+    for (const auto& c : cases)
+    {
+        _list->SetNormalizedPosition({0, 1});
+        Input::Press(0, {540, 700});
+        Frame(c.press);
+        Input::Release(0, {540, 1000});
+        Frame(c.flick);
+        Advance(2);
+        EXPECT_GT(Place(), 1000) << c.name;
+        EXPECT_LT(Place(), 3000) << c.name;
+    }
+}
+
+TEST_F(ScrollViewTest, InLongFramesARowStaysBelowItsFinger)
+{
+    PressAt({540, 700});
+    Input::Move(0, {540, 1000});
+    Frame(0.05);
+    EXPECT_NEAR(Place(), 300, 25);
+    PressAt({740, 700}, 1);
+    MoveFinger({740, 900}, 1); // it waits for its turn
+    const float before = Place();
+    Input::Release(0, {540, 1000});
+    Frame(0.05);
+    MoveFinger({740, 910}, 1);
+    EXPECT_NEAR(Place(), before + 10, 1);
 }
 
 TEST_F(ScrollViewTest, MovesOnByItsMomentumUntilAFingerCatchesIt)
