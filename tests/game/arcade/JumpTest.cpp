@@ -121,6 +121,15 @@ TEST_F(JumpTest, LeavesAtOneEdgeAndComesInAtTheOther)
     EXPECT_NEAR(Place().y, before.y, 0.8f);
 }
 
+TEST_F(JumpTest, AKeySteersFromTheNextFrameOn)
+{
+    Begin();
+    Hold(1);
+    Frame();
+    Frame(0.05);
+    EXPECT_GT(Place().x, 0);
+}
+
 TEST_F(JumpTest, APauseInFlightChangesNothing)
 {
     Begin();

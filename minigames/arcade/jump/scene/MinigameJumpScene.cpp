@@ -25,10 +25,11 @@ const SceneDefinition MinigameJumpScene{GameConstants::TOKEN_SCENE_NAME_MINIGAME
     const auto generator = course.Add<MinigameJumpLevelGeneratorController>();
     generator->_gameCamera = camera;
     generator->_platformContainer = &course.AddChild("Platforms");
+    const auto gyroscope = course.Add<GyroscopeController>(); // first, or a key steers a frame late
     const auto gameplay = course.Add<MinigameJumpGameplayController>();
     gameplay->_minigameJumpPetController = pet;
     gameplay->_minigameJumpLevelGeneratorController = generator;
-    gameplay->_gyroscopeController = course.Add<GyroscopeController>();
+    gameplay->_gyroscopeController = gyroscope;
     gameplay->_gameCamera = camera;
     gameplay->_petDeathYPositionCameraOffset = 3.5f; // its ears are out of sight
     const auto follow = course.Add<MinigameJumpCameraFollowController>();
