@@ -113,14 +113,16 @@ void EndResting(const HeldPointer& player)
     CancelHeld([&](const HeldPointer& held) { return playedAt - held.Since() >= LongestTap; });
 }
 
-// What a finger leaves in motion stops below those that still lie on it, however long they have rested.
-void LetOthersCatch(const Touch& lifted)
+// What a finger leaves in motion stops below those that rest on it, however long they have. One that moves along
+// leaves it its swing, and one that has only just come catches it by itself.
+void LetRestingCatch()
 {
     for (const Touch& touch : Input::Touches())
     {
         Finger& finger = s_state.fingers[touch.id];
-        const bool isOther = touch.id != lifted.id && !touch.HasEnded();
-        if (isOther && HeldPointer::Catches(finger.elementBelow) && finger.held)
+        const bool movesAlong = touch.phase == TouchPhase::Moved && HeldPointer::HasLeftStart(touch);
+        const bool isResting = touch.phase != TouchPhase::Began && !touch.HasEnded() && !movesAlong;
+        if (isResting && HeldPointer::Catches(finger.elementBelow) && finger.held)
             finger.held->PressNothing();
     }
 }
@@ -173,7 +175,7 @@ void UiPointers::Step()
         if (held->HasClicked() || held->IsDragging())
             EndResting(*held);
         if (held->IsDragging() && touch.phase == TouchPhase::Ended)
-            LetOthersCatch(touch);
+            LetRestingCatch();
         if (!held->HasEnded())
             finger.held = std::move(held);
     }

@@ -76,7 +76,6 @@ void ScrollView::OnDragBegin(const PointerEvent& pointer)
     const Vector2 over = Overshoot();
     const Vector2 view = ViewSize();
     _isDragged = true;
-    _velocity = {};
     _fingerAtGrab = FingerPlace(pointer);
     _contentAtGrab =
         Content->AnchoredPosition() - over + Vector2{WithoutResistance(over.x, view.x), WithoutResistance(over.y, view.y)};

@@ -125,6 +125,40 @@ TEST_F(ScrollViewTest, AThumbThatLiesOnItAlreadyCatchesItToo)
     EXPECT_TRUE(_clicked.empty());
 }
 
+TEST_F(ScrollViewTest, AThumbThatComesAsTheOtherIsLiftedOnlyCatchesIt)
+{
+    PressAt({540, 700});
+    for (float y = 750; y <= 1000; y += 50)
+        MoveFinger({540, y});
+    Input::Press(1, {700, 900});
+    ReleaseAt({540, 1050});
+    const float caught = Place();
+    Advance(0.1);
+    EXPECT_FLOAT_EQ(Place(), caught);
+    ReleaseAt({700, 900}, 1);
+    EXPECT_TRUE(_clicked.empty());
+}
+
+TEST_F(ScrollViewTest, TwoFingersFlingItTogether)
+{
+    for (const float step : {100, 20})
+    {
+        _list->SetNormalizedPosition({0, 1});
+        Input::Press(1, {600, 700});
+        PressAt({400, 700});
+        float y = 700 + step;
+        for (; y < 1100; y += step)
+            Input::Move(1, {600, y}), MoveFinger({400, y});
+        Input::Move(1, {600, y});
+        ReleaseAt({400, y});
+        const float atRelease = Place();
+        ReleaseAt({600, y + step}, 1);
+        Advance(0.5);
+        EXPECT_GT(Place(), atRelease + 200) << step;
+    }
+    EXPECT_TRUE(_clicked.empty());
+}
+
 TEST_F(ScrollViewTest, ComesBackFromBeyondItsEnds)
 {
     PressAt({540, 1400});
