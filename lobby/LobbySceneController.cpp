@@ -162,7 +162,7 @@ void LobbySceneController::LookForGameServer()
 Routine LobbySceneController::InvokeActionAfterGetAppropriateGameServerAvailable(Callback<> action)
 {
     co_await UntilReached(OnlineStage::SignedIn);
-    co_await Seconds(_getAppropriateGameServerRequestFailures.WaitTime());
+    co_await Seconds(_getAppropriateGameServerRequestFailures.BeginWait());
     action();
 }
 

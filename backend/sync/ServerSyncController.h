@@ -85,6 +85,5 @@ private:
     RoutineHandle _checkWaitingServerSyncItemQueueCoroutine;
     bool _isServerSyncItemRequestInProgress = false;
     BackOff _backOff;
-    bool _isNextAtOnce = false; // somebody waits for the next request
     std::vector<std::string> _toldClaimIds; // weekly prizes that travel with the request under way
 };

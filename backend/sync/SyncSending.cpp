@@ -24,9 +24,7 @@ Routine ServerSyncController::CheckWaitingServerSyncItemQueue()
     {
         co_await UntilReached(OnlineStage::SignedIn);
         co_await While([this] { return _isServerSyncItemRequestInProgress || IsServerSyncItemsEmpty(); });
-        if (std::exchange(_isNextAtOnce, false)) // what was under way may have failed meanwhile
-            _backOff.EndWait();
-        co_await Seconds(_backOff.WaitTime());
+        co_await Seconds(_backOff.BeginWait());
         ProcessWaitingServerSyncItemQueue();
     }
 }
@@ -59,7 +57,7 @@ void ServerSyncController::SendAtOnce()
         return _userController->OnUserAuthFlowAwaited.Raise(); // signing in starts the queue
     if (!IsSyncAwaited())
         return;
-    _isNextAtOnce = true;
+    _backOff.EndWait();
     StartCheckWaitingServerSyncItemQueueTask();
 }
 

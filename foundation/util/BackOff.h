@@ -1,5 +1,6 @@
 #pragma once
 #include <algorithm>
+#include <utility>
 
 #include "foundation/util/CommonUtil.h"
 
@@ -7,22 +8,29 @@
 class BackOff
 {
 public:
-    float WaitTime() const { return _waitTime; } // seconds
+    // Returns how many seconds it lasts.
+    float BeginWait()
+    {
+        if (std::exchange(_isNextAtOnce, false))
+        {
+            _failCount = std::max(0, _failCount - 1);
+            _waitTime = 0;
+        }
+        return _waitTime;
+    }
 
     void OnFailed()
     {
         ++_failCount;
         _waitTime = static_cast<float>(CommonUtil::CalculateFibonacciWithAddValue(_failCount, 1));
     }
-    // One attempt out of turn, at once. If that fails too, the wait begins anew, and is no longer than before.
-    void EndWait()
-    {
-        _failCount = std::max(0, _failCount - 1);
-        _waitTime = 0;
-    }
+    // Somebody waits: the next attempt comes at once, also after one under way that fails. If it fails too, the wait
+    // begins anew, and is no longer than before.
+    void EndWait() { _isNextAtOnce = true; }
     void Reset() { *this = {}; }
 
 private:
     int _failCount = 0;
     float _waitTime = 0;
+    bool _isNextAtOnce = false;
 };

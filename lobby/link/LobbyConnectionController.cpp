@@ -62,7 +62,7 @@ void LobbyConnectionController::ReconnectAfter(BackOff& failures)
 {
     failures.OnFailed();
     if (!_searchForLink.IsRunning())
-        _searchForLink = After(failures.WaitTime(), [this] { ReconnectToUdp(); });
+        _searchForLink = After(failures.BeginWait(), [this] { ReconnectToUdp(); });
 }
 
 void LobbyConnectionController::ReconnectToUdp()
@@ -116,7 +116,7 @@ void LobbyConnectionController::OnReconnectChatFail()
     constexpr float longestWait = 8; // nobody has to be silent for longer than ten seconds
     _untilChatLasts.Stop();
     _chatFailures.OnFailed();
-    _searchForChat = After(std::min(_chatFailures.WaitTime(), longestWait), [this] { SafeInvoke(LookForServerAgain); });
+    _searchForChat = After(std::min(_chatFailures.BeginWait(), longestWait), [this] { SafeInvoke(LookForServerAgain); });
 }
 
 void LobbyConnectionController::OnAppPause(bool isPaused)

@@ -48,7 +48,7 @@ void InventoryMenuPage::FillGrid()
 Routine InventoryMenuPage::AskAgainLater()
 {
     co_await UntilReached(OnlineStage::SignedIn);
-    co_await Seconds(_backOff.WaitTime());
+    co_await Seconds(_backOff.BeginWait());
     _petGrid->AskAgain();
 }
 

@@ -85,7 +85,7 @@ Routine LeaderboardMenuPage::BeginOnceSignedIn()
 Routine LeaderboardMenuPage::GetPetLeaderboardOnceAvailable()
 {
     co_await UntilReached(OnlineStage::SignedIn);
-    co_await Seconds(_backOff.WaitTime());
+    co_await Seconds(_backOff.BeginWait());
     GetPetLeaderboard();
 }
 

@@ -17,10 +17,16 @@ struct TestUser : UserController
     void StartUserAuthFlow(Callback<bool> onCompleteUserAuthFlow) override
     {
         attempts.push_back(Time::Now());
-        onCompleteUserAuthFlow(static_cast<int>(attempts.size()) > failures);
+        const bool isSuccess = static_cast<int>(attempts.size()) > failures;
+        if (isLate)
+            answer = [=] { onCompleteUserAuthFlow(isSuccess); };
+        else
+            onCompleteUserAuthFlow(isSuccess);
     }
     static inline std::vector<double> attempts;
     static inline int failures = 0;
+    static inline bool isLate = false; // then the answer waits here
+    static inline Callback<> answer;
 };
 
 class SignInTest : public StartUpFixture
@@ -48,6 +54,8 @@ protected:
     {
         TestUser::attempts.clear();
         TestUser::failures = times;
+        TestUser::isLate = false;
+        TestUser::answer = {};
     }
     static double Pause(int i) { return TestUser::attempts.at(i + 1) - TestUser::attempts.at(i); }
 };
@@ -68,6 +76,24 @@ TEST_F(SignInTest, SilentlyItTriesAgainAfterGrowingPauses)
     EXPECT_NEAR(Pause(0), 1, 0.1);
     EXPECT_NEAR(Pause(1), 1, 0.1);
     EXPECT_NEAR(Pause(2), 2, 0.1);
+}
+
+TEST_F(SignInTest, WhoWaitsForItWaitsNoLongerWhenTheAttemptUnderWayFails)
+{
+    Fail(9);
+    StartAndArrive();
+    Advance(10);
+    TestUser::isLate = true;
+    Advance(10);
+    ASSERT_TRUE(TestUser::answer);
+    Player().OnUserAuthFlowAwaited.Raise();
+    TestUser::answer();
+    const size_t attempts = TestUser::attempts.size();
+    Advance(0.1);
+    EXPECT_EQ(TestUser::attempts.size(), attempts + 1);
+    TestUser::answer();
+    Advance(2);
+    EXPECT_EQ(TestUser::attempts.size(), attempts + 1) << "only once";
 }
 
 TEST_F(SignInTest, AFreedAccountPlaysOn)

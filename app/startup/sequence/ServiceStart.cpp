@@ -85,7 +85,7 @@ void GameInitializationController::StartServices()
 // Goes on beside everything else until it has succeeded.
 Routine GameInitializationController::InitializeFirebase()
 {
-    co_await Seconds(_initializeFirebaseBackOff.WaitTime());
+    co_await Seconds(_initializeFirebaseBackOff.BeginWait());
     _firebaseController->InitializeFirebase(Guard(this, [this](bool isSuccess) { OnFirebaseInitialized(isSuccess); }));
 }
 

@@ -38,7 +38,7 @@ void GameInitializationController::OnCompleteUserAuthFlow(bool isSuccess)
 
 void GameInitializationController::StartSilentUserAuthFlow()
 {
-    const float waitTime = _silentUserAuthFlowBackOff.WaitTime();
+    const float waitTime = _silentUserAuthFlowBackOff.BeginWait();
     _nextSilentUserAuthFlow = StartRoutine(SignIn(waitTime, &GameInitializationController::OnCompleteSilentUserAuthFlow));
 }
 
@@ -52,10 +52,10 @@ void GameInitializationController::OnCompleteSilentUserAuthFlow(bool isSuccess)
 
 void GameInitializationController::EndWaitForSilentUserAuthFlow()
 {
-    if (!_nextSilentUserAuthFlow.IsRunning())
-        return;
-    _nextSilentUserAuthFlow.Stop();
     _silentUserAuthFlowBackOff.EndWait();
+    if (!_nextSilentUserAuthFlow.IsRunning())
+        return; // an attempt is under way
+    _nextSilentUserAuthFlow.Stop();
     StartSilentUserAuthFlow();
 }
 
