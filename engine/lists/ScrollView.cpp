@@ -98,7 +98,10 @@ void ScrollView::OnDragEnd(const PointerEvent&)
 {
     if (!std::exchange(_isDragged, false) || !Time::AreFramesLong())
         return;
-    // A flick may begin and end in this very frame. Its finger was at least so fast.
+    // A flick may begin and end in this very frame. Its finger was at least so fast, unless it has only rolled off.
+    constexpr float longestRoll = 30;
+    if (Distance(Content->AnchoredPosition(), _lastPosition) < longestRoll)
+        return;
     const Vector2 speed = SpeedUnderFinger(Time::LongerDelta());
     if (speed.Length() > _velocity.Length())
         _velocity = speed;

@@ -66,6 +66,19 @@ TEST_F(ScrollViewTest, AQuickFingerFlingsItAlsoInLongFrames)
     }
 }
 
+TEST_F(ScrollViewTest, RestsWhereItWasHeldThoughTheFingerRollsOff)
+{
+    PressAt({540, 700});
+    MoveFinger({540, 900});
+    MoveFinger({540, 1000});
+    Advance(0.5);
+    const float held = Place();
+    Input::Release(0, {540, 1020});
+    Frame(0.05);
+    Advance(2);
+    EXPECT_NEAR(Place(), held + 20, 1);
+}
+
 TEST_F(ScrollViewTest, InLongFramesARowStaysBelowItsFinger)
 {
     PressAt({540, 700});
