@@ -98,7 +98,7 @@ void BlockPieceMatchController::CatchUpWithLiftedFinger()
 {
     if (_movingPiece < 0 || !Time::AreFramesLong())
         return;
-    constexpr float longestRoll = 0.25f;
+    const float longestRoll = IsFingerOnItsWay() ? 0.25f : 1; // a tap slips further
     const auto finger = std::ranges::find(Input::Touches(), _touch, &Touch::id);
     if (finger == Input::Touches().end() || finger->phase != TouchPhase::Ended)
         return;

@@ -166,6 +166,25 @@ TEST_F(BlockPuzzleFingersTest, APieceLandsWhereItWasSeenUnlessALongFrameHidItsWa
     }
 }
 
+TEST_F(BlockPuzzleFingersTest, ATapThatSlipsAsItEndsPlacesNothing)
+{
+    for (const char* sceneName : SceneNames)
+    {
+        OpenWithoutLesson(sceneName);
+        Offer({SingleBlock, Square2x2Blocks, VerticalThreeBlocks});
+        for (int place = 0; place < BlockPuzzleGame::Places; ++place)
+        {
+            const Vector2 finger = Home(place) + Vector2{0, 0.2f};
+            PressAt(OnScreen(finger));
+            Advance(0.1);
+            Input::Release(0, OnScreen(finger + Vector2{0, 0.7f}));
+            Frame(0.05);
+            Advance(0.3);
+            EXPECT_NE(_game->Game().PieceAt(place), None) << sceneName << ": " << place;
+        }
+    }
+}
+
 TEST_F(BlockPuzzleFingersTest, TwoThumbsTakeTurns)
 {
     for (const char* sceneName : SceneNames)
