@@ -17,7 +17,8 @@ class HttpTransfer;
 class HttpClient
 {
 public:
-    static constexpr std::size_t LongestBody = 8 * 1024 * 1024; // of an answer; a longer one counts as none
+    // Of an answer; a longer one counts as none. All that a player owns comes in one, and grows for years.
+    static constexpr std::size_t LongestBody = 64 * 1024 * 1024;
 
     HttpClient();
     ~HttpClient();
