@@ -4,6 +4,8 @@ namespace
 {
 constexpr float IconShare = 1.14f; // of the plate's height
 constexpr float PlusShare = 0.94f;
+constexpr float FromEnd = 34; // of the plate, to the middle of its icon or plus
+constexpr float BesideIcon = 8;
 
 // As large as the bar's own icon when it arrives.
 const Template FlyingCoin{"FlyingCoin",
@@ -23,12 +25,13 @@ Ref<Button> ui::CurrencyPlate(const Area& plate, Ref<CurrencyBar> bar, CurrencyB
     icons->Icon = isGold ? FlyingCoin : FlyingCrystal;
     icons->ArrivalSound = isGold ? "ui_coin" : "ui_crystal";
     icons->Start = plate.Object().Rectangle();
-    icons->NumberText = plate.Label(At(0, 5, size.x - 180, size.y), TextStyle::Hud, "0", size.y * 0.6f);
+    const float room = size.x - 2 * (FromEnd + iconSize / 2 + BesideIcon);
+    icons->NumberText = plate.Label(At(0, 5, room, size.y), TextStyle::Hud, "0", size.y * 0.6f);
     icons->NumberText->IsWrapped = false;
     icons->NumberText->IsAutoSized = true;
     icons->AmountText = plate.Label(At(0, -size.y, 300, 90), TextStyle::Title, "", 64);
 
-    const auto icon = plate.Image(At(34 - size.x / 2, 6, iconSize, iconSize), isGold ? "coin" : "crystal");
+    const auto icon = plate.Image(At(FromEnd - size.x / 2, 6, iconSize, iconSize), isGold ? "coin" : "crystal");
     icon->KeepsAspect = true;
     icons->Target = icon->Object().Rectangle();
 
@@ -37,5 +40,5 @@ Ref<Button> ui::CurrencyPlate(const Area& plate, Ref<CurrencyBar> bar, CurrencyB
     if (!onPlus)
         return nullptr;
     const float plusSize = size.y * PlusShare;
-    return plate.SpriteButton(At(size.x / 2 - 34, 4, plusSize, plusSize), "plus_button", std::move(onPlus));
+    return plate.SpriteButton(At(size.x / 2 - FromEnd, 4, plusSize, plusSize), "plus_button", std::move(onPlus));
 }

@@ -7,6 +7,7 @@
 #include "foundation/ui/screens/PopupController.h"
 #include "foundation/ui/screens/WarningController.h"
 #include "lobby/chat/ChatUserController.h"
+#include "lobby/hud/LobbyCrystalBarUI.h"
 #include "lobby/hud/LobbyDailyLimitBarUI.h"
 #include "lobby/hud/LobbyGameplayUI.h"
 #include "lobby/link/LobbyConnectionController.h"
@@ -66,6 +67,15 @@ TEST_F(LobbyTest, SomebodyIsThereAndAnswers)
     EXPECT_NEAR(Now() - start, 4.8, 0.05);
     Type("   ", "Return");
     EXPECT_EQ(Scenes::Root().FindInChildren<InputField>()->GetText(), "");
+}
+
+TEST_F(LobbyTest, MillionsOfCrystalsStandClearOfTheirSign)
+{
+    EnterLobby();
+    const FlyingIcons& bar = *Find<LobbyCrystalBarUI>()->Icons;
+    const UiRect& number = *bar.NumberText->Object().Rectangle(); // they fill it
+    const float endOfSign = bar.Target->Object().LocalPosition().x + bar.Target->Size().x / 2;
+    EXPECT_GT(number.Object().LocalPosition().x - number.Size().x / 2, endOfSign + 5);
 }
 
 TEST_F(LobbyTest, FailedLookupsWaitLonger)
