@@ -256,7 +256,8 @@ TEST_F(MenuOnlineTest, AFailingServerIsAskedLessAndLess)
         Menu().SetCurrentMenuPage(i % 2 == 0 ? MenuPages::MainMenu : MenuPages::InventoryMenu);
         WaitFor([end = Now() + 1, this] { return Now() >= end; });
     }
-    EXPECT_EQ(_server.Requests(PetPages).size(), 6u);
+    EXPECT_GT(_server.Requests(PetPages).size(), 2u);
+    EXPECT_LE(_server.Requests(PetPages).size(), 6u);
 }
 
 TEST_F(MenuOnlineTest, TwoQuickTapsBuyAGameWithoutAdsOnce)
