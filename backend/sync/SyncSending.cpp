@@ -44,10 +44,10 @@ bool ServerSyncController::IsServerFullySynced() const
 
 void ServerSyncController::AfterSync(const Referable* owner, Callback<> action)
 {
-    if (!IsSyncAwaited())
-        return action();
     _backOff.Reset(); // it may be there again in a moment, and the player waits
     SendAtOnce();
+    if (!IsSyncAwaited())
+        return action();
     StartRoutine(RunAfterSync(Guard(owner, std::move(action))));
 }
 

@@ -35,6 +35,20 @@ TEST_F(OnlineGameFixture, CrystalsBuyAnEggThatIsStillThereTomorrow)
     EXPECT_TRUE(*Player().GetPetInventory().back() == pet);
 }
 
+// Whoever has opened the game during an outage asks in vain once; the next attempt to sign in would be minutes away.
+TEST_F(OnlineGameFixture, AGiftCanBeHadAsSoonAsTheBackEndIsThereAgain)
+{
+    StartOnNewDevice();
+    _server.Kill();
+    Start();
+    Advance(300);
+    _server.Start(DeviceClock::UtcSeconds());
+    const double end = Now();
+    ControllerManager::Instance->DailyGiftController->ClaimDailyGift(DailyGiftTypes::OneTimeFree, {});
+    ASSERT_TRUE(WaitFor([] { return Player().IsUserAuthFlowCompleted(); }, 600));
+    EXPECT_LT(Now() - end, 45); // the server answers in real time
+}
+
 // The next start may have no network, and can only show what was saved.
 TEST_F(OnlineGameFixture, WhatTheBackEndHasGivenIsStillThereAfterAKill)
 {
