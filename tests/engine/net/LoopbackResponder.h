@@ -1,8 +1,8 @@
 #pragma once
+#include <algorithm>
 #include <arpa/inet.h>
 #include <fcntl.h>
 #include <netinet/in.h>
-#include <poll.h>
 #include <string>
 #include <sys/socket.h>
 #include <unistd.h>
@@ -46,7 +46,10 @@ public:
         for (int socket = Accept(); socket >= 0; socket = Accept())
             _connections.push_back({socket, ""});
         for (auto& connection : _connections)
+        {
             Read(connection);
+            Send(connection);
+        }
         std::erase_if(_connections, [](const Connection& connection) { return connection.socket < 0; });
     }
 
@@ -56,6 +59,7 @@ private:
         int socket;
         std::string received;
         bool isAnswered = false;
+        std::string answer; // what of it has not been sent yet
     };
 
     int Accept() const { return accept4(_listening, nullptr, nullptr, SOCK_NONBLOCK); }
@@ -89,16 +93,17 @@ private:
         connection.isAnswered = true;
         if (closesAtOnce)
             return Close(connection);
-        for (size_t sent = 0; sent < answer.size();)
-        {
-            pollfd waiting{connection.socket, POLLOUT, 0};
-            poll(&waiting, 1, 0);
-            const ssize_t count =
-                send(connection.socket, answer.data() + sent, answer.size() - sent, MSG_NOSIGNAL | MSG_DONTWAIT);
-            if (count <= 0)
-                break;
-            sent += count;
-        }
+        connection.answer = answer;
+    }
+
+    // As much as there is room for: the other side reads between two steps.
+    static void Send(Connection& connection)
+    {
+        size_t sent = 0;
+        for (ssize_t count = 1; count > 0 && sent < connection.answer.size(); sent += std::max(count, ssize_t{0}))
+            count = send(connection.socket, connection.answer.data() + sent, connection.answer.size() - sent,
+                         MSG_NOSIGNAL | MSG_DONTWAIT);
+        connection.answer.erase(0, sent);
     }
 
     static void Close(Connection& connection)
