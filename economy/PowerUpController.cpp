@@ -129,6 +129,7 @@ void PowerUpController::ClaimPowerUpWithRewardedVideo(PowerUpTypes powerUpType,
                                                       ClaimCallback onClaimPowerUpWithRewardedVideo)
 {
     _onClaimPowerUpWithRewardedVideo = std::move(onClaimPowerUpWithRewardedVideo);
+    _userController->SignInAtOnce();
     const auto changes = _userController->TellPowerUpsChanges();
     const int gift = GetAppropriatePowerUpEarnFromRewardedAdAmount(powerUpType);
     const int day = _userController->AskForPowerUp(powerUpType, gift);

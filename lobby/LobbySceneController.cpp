@@ -155,6 +155,7 @@ void LobbySceneController::LookForGameServer()
     if (std::exchange(_isLookingForServer, true))
         return;
     _isLinked = false;
+    ControllerManager::Instance->UserController->SignInAtOnce();
     _search.Stop(); // Requests may have been cancelled before there was one.
     _search = StartRoutine(InvokeActionAfterGetAppropriateGameServerAvailable([this] { PrepareGameServer(); }));
 }

@@ -85,6 +85,7 @@ public:
     // Registers a player without an account, and signs any other in. Without the setting "onlineMode"
     // nothing happens, and no answer comes.
     virtual void StartUserAuthFlow(Callback<bool> onCompleteUserAuthFlow);
+    void SignInAtOnce(); // for a player who waits, however many attempts have failed; unless signed in already
     void StartUserLoginFlow(Callback<bool> onCompleteUserLoginFlow);
     void StartUserRegisterFlow(Callback<bool> onCompleteUserRegisterFlow);
     void RegisterUser(const std::string& email, const SecretText& password, Callback<bool> onRegisterUser);

@@ -28,6 +28,12 @@ void UserController::StartUserAuthFlow(Callback<bool> onCompleteUserAuthFlow)
         StartUserRegisterFlow(onSignedIn);
 }
 
+void UserController::SignInAtOnce()
+{
+    if (!_isUserAuthFlowCompleted)
+        OnUserAuthFlowAwaited.Raise();
+}
+
 void UserController::StartUserLoginFlow(Callback<bool> onCompleteUserLoginFlow)
 {
     const auto onSignedIn = [this, onComplete = std::move(onCompleteUserLoginFlow)](bool isSignedIn)

@@ -17,6 +17,7 @@ void AccountDataController::SetNickname(const std::string& nickname,
                                         ResultCallback<SetNicknameResponseDTO> onSetNickname)
 {
     _onSetNickname = std::move(onSetNickname);
+    _userController->SignInAtOnce();
     _networkController->SetNicknameRequest(
         nickname, Guard(this, [this](const auto* answer) { OnSetNicknameRequestFinished(answer); }));
 }

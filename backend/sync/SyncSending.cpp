@@ -53,8 +53,7 @@ void ServerSyncController::AfterSync(const Referable* owner, Callback<> action)
 
 void ServerSyncController::SendAtOnce()
 {
-    if (!_userController->IsUserAuthFlowCompleted())
-        return _userController->OnUserAuthFlowAwaited.Raise(); // signing in starts the queue
+    _userController->SignInAtOnce(); // which starts the queue
     if (!IsSyncAwaited())
         return;
     _backOff.EndWait();

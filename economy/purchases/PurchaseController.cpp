@@ -115,6 +115,8 @@ void PurchaseController::BuyProduct(ProductTypes productType)
         const std::string text = Format("CheckBuyRequirements -> {0}", refusal->text);
         _logController.Log(refusal->level, text);
         LogForSupport(text, SupportLogType::ERROR);
+        if (_userController)
+            _userController->SignInAtOnce(); // the store may wait for nothing else
         OnPurchaseItemStartFailed.Raise(refusal->reason);
         return OnPurchaseItemFailed.Raise(refusal->reason);
     }

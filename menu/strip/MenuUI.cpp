@@ -96,6 +96,7 @@ void MenuUI::SetCurrentMenuPage(MenuPages page)
 
 void MenuUI::OpenPage(MenuPages page, bool withAnim)
 {
+    _userController->SignInAtOnce(); // pets and ranks wait for it
     _currentBaseMenuPage = _menuPageList[IndexOf(page)];
     _currentBaseMenuPage->ShowPage();
     _bottomBar->Select(page, withAnim);

@@ -72,6 +72,7 @@ void PetPage::OnInputNameSubmit(const std::string& name)
 {
     if (_isWaiting)
         return;
+    _userController->SignInAtOnce();
     if (!IsBackEndAvailable())
     {
         _nameField->KeepOldName(); // or the page would show one that nobody knows
@@ -103,6 +104,7 @@ void PetPage::RequestToUsePet()
     const SharedPet pet = ShownPet();
     if (!pet)
         return OnUsePetFailed();
+    _userController->SignInAtOnce();
     if (!IsBackEndAvailable())
         return ShowBackEndUnavailable();
 

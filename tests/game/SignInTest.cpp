@@ -1,8 +1,15 @@
 // The three ways in which start-up signs the player in.
+#include "backend/accountdata/AccountDataController.h"
 #include "backend/firebase/FirebaseController.h"
 #include "backend/requests/ConnectivityProbe.h"
+#include "economy/DailyGiftController.h"
+#include "economy/PowerUpController.h"
+#include "economy/purchases/PurchaseController.h"
 #include "engine/core/Time.h"
+#include "foundation/ui/screens/PageController.h"
 #include "foundation/ui/screens/WarningController.h"
+#include "menu/strip/MenuUI.h"
+#include "pets/info/PetInfoPage.h"
 #include "tests/game/StartUpFixture.h"
 
 namespace
@@ -94,6 +101,39 @@ TEST_F(SignInTest, WhoWaitsForItWaitsNoLongerWhenTheAttemptUnderWayFails)
     TestUser::answer();
     Advance(2);
     EXPECT_EQ(TestUser::attempts.size(), attempts + 1) << "only once";
+}
+
+// The next attempt would be minutes away, though the back end may be there again.
+TEST_F(SignInTest, WhateverNeedsTheBackEndSignsInAtOnce)
+{
+    Fail(1000);
+    StartAndArrive();
+    Advance(60);
+    const auto& controllers = *ControllerManager::Instance;
+    const struct { const char* name; std::function<void()> act; } cases[] = {
+        {"a gift", [&] { controllers.DailyGiftController->ClaimDailyGift(DailyGiftTypes::OneTimeFree, {}); }},
+        {"a power-up", [&] { controllers.PowerUpController->ClaimPowerUpWithRewardedVideo(PowerUpTypes::Type1, {}); }},
+        {"a nickname", [&] { controllers.AccountDataController->SetNickname("Rosa", {}); }},
+        {"a purchase", [&] { controllers.PurchaseController->BuyProduct(ProductTypes::Gold1000); }},
+        {"the menu", [&] { Open(GameConstants::TOKEN_SCENE_NAME_MENU); }},
+        {"a page of it", [&] { Find<MenuUI>()->SetCurrentMenuPage(MenuPages::InventoryMenu); }},
+        {"a pet's name", [&]
+        {
+            PetInfoPageArgs pet;
+            pet.PetDTO = Player().GetEquippedPet();
+            controllers.PageController->ShowPetInfoPage(pet);
+            Find<PetInfoPage>()->OnInputNameSubmit("Rosa");
+        }},
+        {"the lobby", [&] { Open(GameConstants::TOKEN_SCENE_NAME_LOBBY); }},
+    };
+    for (const auto& c : cases)
+    {
+        const size_t attempts = TestUser::attempts.size();
+        c.act();
+        Frames(2);
+        EXPECT_EQ(TestUser::attempts.size(), attempts + 1) << c.name;
+        Advance(5);
+    }
 }
 
 TEST_F(SignInTest, AFreedAccountPlaysOn)
