@@ -112,17 +112,20 @@ TEST_F(SocketIoClientTest, EndsWhatCantGoOn)
     const struct
     {
         const char* name;
+        double latest; // silence alone would end it after half a minute
         Callback<SocketIoResponder&> act;
     } cases[] = {
-        {"silence", [](SocketIoResponder&) {}},
-        {"a text that is too long", [](SocketIoResponder& server) { server.Say(std::string(WebSocket::LongestText + 1, 'x')); }},
-        {"a broken frame", [](SocketIoResponder& server) { server.SayBytes(std::string(16, '\xff')); }},
+        {"silence", 35, [](SocketIoResponder&) {}},
+        {"a text that is too long", 10, [](SocketIoResponder& server) { server.Say(std::string(WebSocket::LongestText + 1, 'x')); }},
+        {"a broken frame", 10, [](SocketIoResponder& server) { server.SayBytes(std::string(16, '\xff')); }},
     };
     for (const auto& c : cases)
     {
         Join();
+        const double start = Now();
         c.act(_server);
         EXPECT_TRUE(Happens("disconnected")) << c.name;
+        EXPECT_LT(Now() - start, c.latest) << c.name;
         _client.Close();
         WaitFor([this] { return !_server.HasGuest(); }, 1);
         _server.Drop();
