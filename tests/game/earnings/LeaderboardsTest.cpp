@@ -308,9 +308,10 @@ TEST_F(LeaderboardsTest, PrizesAreCountedUpAlsoForWhoSignsInInTheLobby)
     DeviceClock::Set(DeviceClock::UtcSeconds() + 7 * 24 * 3600);
     _server.Kill();
     _server.Start(DeviceClock::UtcSeconds());
-    _server.Spoil("user/login* late 0.3");
+    ConnectivityProbe::Set(false);
     StartAndArrive();
     Open(GameConstants::TOKEN_SCENE_NAME_LOBBY);
+    ConnectivityProbe::Set(true);
     ASSERT_FALSE(Player().IsUserAuthFlowCompleted());
     ASSERT_TRUE(WaitFor([this] { return static_cast<bool>(FindActive<WeeklyMinigameTournamentRewardPopup>()); }));
     const auto bar = Find<LobbyCrystalBarUI>();

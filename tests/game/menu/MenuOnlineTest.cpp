@@ -127,13 +127,14 @@ TEST_F(MenuOnlineTest, BalancesAreRightAsSoonAsTheBackEndHasToldThem)
     ControllerManager::Instance->ServerSyncController->AddLevelEndServerSyncItem(MinigameTypes::Solitaire, 850, 0, 0);
     ASSERT_TRUE(WaitFor([] { return ControllerManager::Instance->ServerSyncController->IsServerFullySynced(); }));
     Player().SetCrystal(0);
-    _server.Spoil("* late 0.2 always");
+    ConnectivityProbe::Set(false);
     StarterScene::OtherFirstScene = GameConstants::TOKEN_SCENE_NAME_MENU;
     Start();
     ASSERT_TRUE(WaitFor([] { return Scenes::ActiveName() == GameConstants::TOKEN_SCENE_NAME_MENU; }));
     StarterScene::OtherFirstScene.clear();
     ASSERT_FALSE(Player().IsUserAuthFlowCompleted());
     EXPECT_EQ(Menu().MenuCrystalBarUI->Icons->Number(), 0);
+    ConnectivityProbe::Set(true);
     ASSERT_TRUE(WaitFor([] { return Player().IsUserAuthFlowCompleted(); }));
     EXPECT_EQ(Menu().MenuCrystalBarUI->Icons->Number(), 850);
 }
