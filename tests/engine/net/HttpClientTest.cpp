@@ -66,6 +66,14 @@ TEST_F(HttpClientTest, SendsAndIsAnswered)
     EXPECT_TRUE(request.ends_with("\r\n\r\na\nb")) << request;
 }
 
+// Whoever signs in hears of all pets at once, and has thousands after some years.
+TEST_F(HttpClientTest, IsAnsweredAtLength)
+{
+    constexpr size_t length = 20'000'000;
+    _responder.answer = "HTTP/1.1 200 OK\r\nContent-Length: " + std::to_string(length) + "\r\n\r\n" + std::string(length, 'x');
+    EXPECT_EQ(AnswerTo(_responder.Address()), "200 " + std::string(20, 'x') + " ");
+}
+
 TEST_F(HttpClientTest, SendsSeveralAtOnce)
 {
     _responder.answer = ""; // answers none of them
