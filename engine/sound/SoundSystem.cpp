@@ -150,6 +150,7 @@ void SoundSystem::Start(bool isSilent)
     Stop();
     if (isSilent)
         setenv("ALSOFT_DRIVERS", "null", 1);
+    setenv("ALSOFT_CONF", Assets::Path("openal.conf").c_str(), 0); // or the player's own
 
     device = OpenDevice();
     context = device ? alcCreateContext(device, nullptr) : nullptr;
