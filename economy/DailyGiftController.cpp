@@ -22,6 +22,13 @@ void DailyGiftController::OnStart()
     _supportLogController = controllers.SupportLogController;
 }
 
+// Else the store would count what was taken yesterday.
+void DailyGiftController::OnAppPause(bool isPaused)
+{
+    if (!isPaused && _userController->IsUserDataLoaded())
+        IsDailyGiftFinished();
+}
+
 void DailyGiftController::ClaimDailyGift(DailyGiftTypes dailyGiftType, ClaimCallback onClaimDailyGift)
 {
     _onClaimDailyGift = std::move(onClaimDailyGift);

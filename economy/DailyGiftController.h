@@ -44,6 +44,7 @@ public:
 
 protected:
     void OnStart() override;
+    void OnAppPause(bool isPaused) override;
 
 private:
     void OnClaimDailyGiftRequestFinished(const ClaimDailyGiftResponseDTO* answer);

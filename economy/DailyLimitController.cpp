@@ -13,6 +13,13 @@ void DailyLimitController::OnStart()
     _networkController = ControllerManager::Instance->NetworkController;
 }
 
+// Else the bars would show what was collected yesterday.
+void DailyLimitController::OnAppPause(bool isPaused)
+{
+    if (!isPaused && _userController->IsUserDataLoaded())
+        IsDailyLimitFinished();
+}
+
 int DailyLimitController::GetDailyLimit() const
 {
     return _userController->GetCollectCrystalLimit();

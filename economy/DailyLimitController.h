@@ -23,6 +23,7 @@ public:
 
 protected:
     void OnStart() override;
+    void OnAppPause(bool isPaused) override;
 
 private:
     Ref<UserController> _userController;

@@ -126,6 +126,15 @@ TEST_F(DailyCap, AGameThatEndsInTheNextHalfDayCountsThere)
     EXPECT_EQ(_user->GetCollectedCrystalAmount(), 250);
 }
 
+TEST_F(DailyCap, StartsAnewAsSoonAsThePlayerIsBackAsGiftsDo)
+{
+    _user->SetCollectedCrystalAmount(300);
+    _user->SetDailyGiftData(DailyGiftDataDTO{0, 1, 0, Midnight});
+    StayAway(24 * 3600);
+    EXPECT_EQ(_user->GetCollectedCrystalAmount(), 0);
+    EXPECT_EQ(_gifts->GetThreeTimeWithAdDailyGiftRemainingUsageCount(), 3);
+}
+
 // Or more could be won than the back end gives, which would take it away again.
 TEST_F(DailyCap, AnAnswerFromTheLastHalfDayDoesNotOpenThisOneAnew)
 {
