@@ -3,6 +3,7 @@
 #include "backend/firebase/IdentityService.h"
 #include "engine/core/Event.h"
 #include "engine/scene/Component.h"
+#include "foundation/util/BackOff.h"
 #include "plugins/kivo/KivoLogController.h"
 
 // Starts the analytics service and hands it the game's events. It also signs the player in.
@@ -35,6 +36,7 @@ public:
 
 protected:
     void OnCreate() override;
+    void OnAppPause(bool) override { _tokenFailures.Reset(); } // the network may be another one then
 
 private:
     void StartInitializeFirebaseFlow(Callback<bool> onEnd);
@@ -50,5 +52,7 @@ private:
     std::string _userId;
     int _lastTokenUpdateTimestampInMinutes = 0;
     RoutineHandle _updateTokenCoroutine;
+    BackOff _tokenFailures;
+    float _secondsUntilNextToken = 0; // from one try to the next
     KivoLogController _logController{KivoLogLevels::Log, "FirebaseController"};
 };

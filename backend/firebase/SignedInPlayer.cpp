@@ -1,3 +1,5 @@
+#include <algorithm>
+#include <cmath>
 #include <cstdlib>
 
 #include "backend/firebase/FirebaseController.h"
@@ -7,7 +9,8 @@
 namespace
 {
 constexpr int MinutesBetweenTokens = 30;
-constexpr int MinutesBetweenTries = 1;
+constexpr float SecondsForAnswer = 60;
+constexpr float LongestPause = 60; // between tries that fail
 
 // On the wall clock: a token also grows old while the app is away.
 int Minutes()
@@ -61,6 +64,7 @@ void FirebaseController::TakeIdentity(const Identity& identity, Event<const std:
     _userId = identity.UserId;
     Token = identity.Token;
     _lastTokenUpdateTimestampInMinutes = Minutes();
+    _tokenFailures.Reset();
     event.Raise(Token);
 }
 
@@ -70,13 +74,17 @@ Routine FirebaseController::UpdateToken(std::string email, SecretText password)
     {
         // Asked in every frame, so also at once when the player comes back after hours.
         co_await While([this] { return MinutesSince(_lastTokenUpdateTimestampInMinutes) < MinutesBetweenTokens; });
+        _secondsUntilNextToken = SecondsForAnswer;
         const auto onAnswer = [this](const Identity* identity)
         {
             if (identity)
-                TakeIdentity(*identity, OnUpdateToken);
+                return TakeIdentity(*identity, OnUpdateToken);
+            // A phone often wakes before its network.
+            _tokenFailures.OnFailed();
+            _secondsUntilNextToken = std::min(_tokenFailures.BeginWait(), LongestPause);
         };
         _identityService->SignIn(email, password, Guard(this, onAnswer));
-        const int tried = Minutes();
-        co_await While([tried] { return MinutesSince(tried) <= MinutesBetweenTries; });
+        const double tried = DeviceClock::UtcSeconds();
+        co_await While([this, tried] { return std::fabs(DeviceClock::UtcSeconds() - tried) < _secondsUntilNextToken; });
     }
 }

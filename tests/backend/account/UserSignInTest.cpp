@@ -129,9 +129,11 @@ TEST_F(UserSignInTest, AfterHoursAwayTheTokenIsNewAtOnce)
     SignIn();
     std::string newToken;
     _firebase->OnUpdateToken.Subscribe([&](const std::string& text) { newToken = text; });
-    for (const char* when : {"long after the last one", "just after it"})
+    for (const char* when : {"long after the last one", "just after it", "a moment before the network"})
     {
         newToken.clear();
+        if (std::string_view(when).ends_with("network"))
+            _server.Spoil("identity/signIn lost");
         StayAway(5 * 60 * 60);
         const double back = Now();
         ASSERT_TRUE(WaitFor([&] { return !newToken.empty(); }));
