@@ -75,9 +75,10 @@ Routine FirebaseController::UpdateToken(std::string email, SecretText password)
         // Asked in every frame, so also at once when the player comes back after hours.
         co_await While([this] { return MinutesSince(_lastTokenUpdateTimestampInMinutes) < MinutesBetweenTokens; });
         _secondsUntilNextToken = SecondsForAnswer;
-        const auto onAnswer = [this](const Identity* identity)
+        const auto onAnswer = [this, asked = Minutes()](const Identity* identity)
         {
-            if (identity)
+            // An answer may have waited for hours while the app was away.
+            if (identity && MinutesSince(asked) < MinutesBetweenTokens)
                 return TakeIdentity(*identity, OnUpdateToken);
             // A phone often wakes before its network.
             _tokenFailures.OnFailed();

@@ -1,3 +1,4 @@
+#include "engine/core/Time.h"
 #include "engine/data/Files.h"
 #include "foundation/registry/GameConstants.h"
 #include "tests/backend/account/OnlinePlayerFixture.h"
@@ -139,6 +140,22 @@ TEST_F(UserSignInTest, AfterHoursAwayTheTokenIsNewAtOnce)
         ASSERT_TRUE(WaitFor([&] { return !newToken.empty(); }));
         EXPECT_LT(Now() - back, 60) << when; // the server answers in real time; the next try would come a minute later
     }
+}
+
+// Whoever only looks in may have gone before the answer comes.
+TEST_F(UserSignInTest, ATokenThatCameDuringAnAbsenceIsOld)
+{
+    SignIn();
+    const auto asked = [this] { return _server.Requests("identity/signIn").size(); };
+    const size_t before = asked();
+    _server.Spoil("identity/signIn late 0.2");
+    StayAway(5 * 60 * 60);
+    ASSERT_TRUE(WaitFor([&] { return asked() == before + 1; }));
+    FrameLoop::EnterBackground();
+    usleep(400'000);
+    DeviceClock::Advance(5 * 60 * 60);
+    FrameLoop::EnterForeground(Now());
+    EXPECT_TRUE(WaitFor([&] { return asked() == before + 2; }));
 }
 
 TEST_F(UserSignInTest, NoLogHoldsAPasswordOrToken)
