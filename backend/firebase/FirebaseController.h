@@ -33,6 +33,7 @@ public:
     void SignUp(const std::string& email, const SecretText& password, Callback<bool> onEnd);
     void SignIn(const std::string& email, const SecretText& password, Callback<bool> onEnd);
     void SignOut();
+    void OnTokenRefused(const SecretText& token); // by the back end: the next one comes at once
 
 protected:
     void OnCreate() override;
@@ -51,6 +52,7 @@ private:
     bool _isInitialized = false;
     std::string _userId;
     int _lastTokenUpdateTimestampInMinutes = 0;
+    bool _isTokenRefused = false;
     RoutineHandle _updateTokenCoroutine;
     BackOff _tokenFailures;
     float _secondsUntilNextToken = 0; // from one try to the next

@@ -42,6 +42,12 @@ void FirebaseController::SignOut()
     _userId.clear();
 }
 
+// A late answer may tell of an older one.
+void FirebaseController::OnTokenRefused(const SecretText& token)
+{
+    _isTokenRefused |= token == Token;
+}
+
 void FirebaseController::Identify(IdentityRequest request, const std::string& email, const SecretText& password,
                                   Callback<bool> onEnd)
 {
@@ -64,6 +70,7 @@ void FirebaseController::TakeIdentity(const Identity& identity, Event<const std:
     _userId = identity.UserId;
     Token = identity.Token;
     _lastTokenUpdateTimestampInMinutes = Minutes();
+    _isTokenRefused = false;
     _tokenFailures.Reset();
     event.Raise(Token);
 }
@@ -73,7 +80,10 @@ Routine FirebaseController::UpdateToken(std::string email, SecretText password)
     while (true)
     {
         // Asked in every frame, so also at once when the player comes back after hours.
-        co_await While([this] { return MinutesSince(_lastTokenUpdateTimestampInMinutes) < MinutesBetweenTokens; });
+        co_await While([this]
+        {
+            return !_isTokenRefused && MinutesSince(_lastTokenUpdateTimestampInMinutes) < MinutesBetweenTokens;
+        });
         _secondsUntilNextToken = SecondsForAnswer;
         const auto onAnswer = [this, asked = Minutes()](const Identity* identity)
         {

@@ -21,6 +21,7 @@ public:
     float ConnectTimeout = 10; // seconds
     float Timeout = 15;
     Callback<const BaseResponseDTO&> OnVerified; // an answer is really the back end's
+    Callback<> OnTokenRefused;
 
     template <class Request>
     HttpRequest PrepareRequest(const std::string& path, const Request& requestData) const
@@ -57,7 +58,10 @@ Answer BackEndEnvelope::ValidateAndParseResponse(const HttpResponse& response) c
     Answer answer;
     if (!CheckResponseValid(response))
     {
-        answer.returnCode = response.status == 401 ? ReturnCodes::Unauthorized : ReturnCodes::InvalidResponse;
+        const bool isTokenRefused = response.status == 401;
+        answer.returnCode = isTokenRefused ? ReturnCodes::Unauthorized : ReturnCodes::InvalidResponse;
+        if (isTokenRefused)
+            SafeInvoke(OnTokenRefused);
         return answer;
     }
     try

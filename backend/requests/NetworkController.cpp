@@ -101,6 +101,7 @@ BackEndEnvelope NetworkController::NewEnvelope(const std::string& userId, const 
     {
         OnVerifiedAnswer(answer, sentAt);
     };
+    envelope.OnTokenRefused = [this, token] { _firebaseController->OnTokenRefused(token); };
     return envelope;
 }
 

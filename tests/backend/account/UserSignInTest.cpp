@@ -158,6 +158,17 @@ TEST_F(UserSignInTest, ATokenThatCameDuringAnAbsenceIsOld)
     EXPECT_TRUE(WaitFor([&] { return asked() == before + 2; }));
 }
 
+// A back end may forget them all when it is started anew.
+TEST_F(UserSignInTest, ATokenThatIsRefusedIsReplacedAtOnce)
+{
+    SignIn();
+    std::string newToken;
+    _firebase->OnUpdateToken.Subscribe([&](const std::string& text) { newToken = text; });
+    _firebase->Token = "forgotten";
+    _network->GetPetLeaderboardRequest({});
+    EXPECT_TRUE(WaitFor([&] { return !newToken.empty(); }));
+}
+
 TEST_F(UserSignInTest, NoLogHoldsAPasswordOrToken)
 {
     KivoLogController::IsLoggingEnabled = true;
