@@ -30,6 +30,7 @@ private:
     void Send(const std::string& url, const std::string& json, Callback<const Answer&>& slot,
               Callback<const Answer&> onComplete);
     void PrepareLobbyRequest(const std::string& url, const std::string& json, Callback<const HttpResponse&> onAnswer);
+    void RenewToken();
     template <class Answer>
     Answer ValidateAndParseResponse(const HttpResponse& response) const;
 
@@ -41,6 +42,7 @@ private:
     std::string _changePetUrl;
     std::string _enterMiniGameUrl;
     bool _isInitialized = false;
+    double _nextRenewalAt = 0; // real seconds since the app started
 
     Callback<const JoinLobbyResponseDTO&> _onJoinLobbyComplete;
     Callback<const LeaveLobbyResponseDTO&> _onLeaveLobbyComplete;

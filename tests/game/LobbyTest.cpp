@@ -78,6 +78,16 @@ TEST_F(LobbyTest, MillionsOfCrystalsStandClearOfTheirSign)
     EXPECT_GT(number.Object().LocalPosition().x - number.Size().x / 2, endOfSign + 5);
 }
 
+TEST_F(LobbyTest, WhoeverComesWithAnOldTokenGetsANewOne)
+{
+    StartAndSignIn();
+    Player().SetThirdPartyJwt("of yesterday");
+    Player().SetNickname("Rosa"); // the server hasn't heard of it yet
+    Open(GameConstants::TOKEN_SCENE_NAME_LOBBY);
+    EXPECT_TRUE(WaitFor([this] { return Find<ChatUserController>()->HasJoined() && !Find<LobbyPlayers>()->Others().empty(); }));
+    EXPECT_EQ(Player().GetNickname(), "Rosa");
+}
+
 TEST_F(LobbyTest, FailedLookupsWaitLonger)
 {
     _server.Spoil("matchmaker/* refuse 500 3");
