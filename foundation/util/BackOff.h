@@ -25,8 +25,13 @@ public:
         _waitTime = static_cast<float>(CommonUtil::CalculateFibonacciWithAddValue(_failCount, 1));
     }
     // Somebody waits: the next attempt comes at once, also after one under way that fails. If it fails too, the wait
-    // begins anew, and is no longer than before.
-    void EndWait() { _isNextAtOnce = true; }
+    // begins anew, no longer than before and for seconds only: whoever waits on a page may touch nothing more.
+    void EndWait()
+    {
+        constexpr int mostFailures = 7;
+        _failCount = std::min(_failCount, mostFailures);
+        _isNextAtOnce = true;
+    }
     void Reset() { *this = {}; }
 
 private:

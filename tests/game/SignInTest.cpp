@@ -136,6 +136,20 @@ TEST_F(SignInTest, WhateverNeedsTheBackEndSignsInAtOnce)
     }
 }
 
+// Who waits on a page may touch nothing more.
+TEST_F(SignInTest, WhoBeginsToWaitJustBeforeAnOutageEndsWaitsForSeconds)
+{
+    Fail(1000);
+    StartAndArrive();
+    Advance(60);
+    Player().SignInAtOnce();
+    Advance(1);
+    TestUser::failures = 0;
+    const size_t attempts = TestUser::attempts.size();
+    Advance(10);
+    EXPECT_EQ(TestUser::attempts.size(), attempts + 1) << "the next one would come after 22 seconds";
+}
+
 TEST_F(SignInTest, AFreedAccountPlaysOn)
 {
     Start();
