@@ -25,6 +25,8 @@ void StoreMenuPage::OnStart()
     _offers->Bought.Subscribe(this, [this](ProductTypes) { ArrangeOffers(); });
     _userController->OnUserAuthFlowCompleted.Subscribe(this, &StoreMenuPage::ArrangeOffers);
     _networkController->OnRequestsCancelled.Subscribe(this, [this] { _offers->SetBusy(false); });
+    // To the eggs, whatever was last looked at.
+    MenuUI->_eggButton->Clicked().Subscribe(this, [this] { _storeScrollRect->SetNormalizedPosition({0, 1}); });
     RestWhilePagesMove(_storeScrollRect);
 }
 

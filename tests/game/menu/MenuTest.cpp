@@ -1,4 +1,5 @@
 #include "backend/requests/ConnectivityProbe.h"
+#include "menu/store/StoreMenuPage.h"
 #include "menu/strip/MenuUIScroll.h"
 #include "pets/offers/ExclamationMarkController.h"
 #include "plugins/providers/ServiceJournal.h"
@@ -29,6 +30,17 @@ TEST_F(MenuTest, ShowsTheGameToPlayAndWhatThePlayerHas)
     Tap("Play");
     Advance(2);
     EXPECT_EQ(Scenes::ActiveName(), "MinigameSolitaireScene");
+}
+
+TEST_F(MenuTest, EggLeadsToTheEggsWhateverWasLastLookedAtInTheStore)
+{
+    OpenMenu();
+    GoTo(MenuPages::StoreMenu);
+    const auto offers = Find<StoreMenuPage>()->_storeScrollRect;
+    offers->SetNormalizedPosition({0, 0});
+    GoTo(MenuPages::MainMenu);
+    Tap("Egg");
+    EXPECT_FLOAT_EQ(offers->NormalizedPosition().y, 1);
 }
 
 TEST_F(MenuTest, CountsThePetThatHatchesOffline)
