@@ -57,7 +57,8 @@ struct PaidPurchase
     std::optional<BookedBalance> balance; // with this purchase, when the back end has already booked it
 };
 
-// The platform's store, as far as the game uses it. It answers on the main thread.
+// The platform's store, as far as the game uses it. It answers on the main thread. The back end has to book a
+// purchase before the game hears of it: its next answer takes away what it doesn't know of.
 class StoreService
 {
 public:
@@ -75,6 +76,8 @@ public:
 
     virtual void Initialize(const std::vector<StoreProduct>& products) = 0; // again, when another run begins
     virtual const StoreOffer* FindOffer(const std::string& definitionId) const = 0; // null: none
+    // The player waits for one of the two events. What somebody else has to allow or to pay first fails with
+    // ExistingPurchasePending, and completes whenever that is done.
     virtual void InitiatePurchase(const StoreOffer& offer) = 0;
     virtual void FinishPurchase(const std::string& transactionId) = 0; // the player has got it
 };
