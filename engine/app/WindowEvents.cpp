@@ -18,6 +18,8 @@ namespace
 std::string KeyName(SDL_Keycode key)
 {
     const bool isOnScreen = SDL_HasScreenKeyboardSupport() && SDL_IsTextInputActive();
+    if (key == SDLK_KP_ENTER)
+        return "Return";
     return key == SDLK_RETURN && isOnScreen ? "Done" : SDL_GetKeyName(key);
 }
 

@@ -46,8 +46,11 @@ TEST_F(WindowTest, HandsOnWhatAPersonDoes)
     SDL_PushEvent(&finger);
     SDL_Event key{};
     key.type = SDL_KEYDOWN;
-    key.key.keysym.sym = SDLK_ESCAPE;
-    SDL_PushEvent(&key);
+    for (const SDL_Keycode code : {SDLK_ESCAPE, SDLK_KP_ENTER})
+    {
+        key.key.keysym.sym = code;
+        SDL_PushEvent(&key);
+    }
     EXPECT_TRUE(events.WaitForAny(5)) << "it leaves them to be handled";
     EXPECT_TRUE(events.Handle());
     EXPECT_FALSE(events.WaitForAny(0.001) || events.Handle());
@@ -57,6 +60,7 @@ TEST_F(WindowTest, HandsOnWhatAPersonDoes)
     EXPECT_EQ(Input::Touches()[0].position, Vector2(45, 240));
     EXPECT_EQ(Input::Touches()[1].position, Vector2(90, 240));
     EXPECT_TRUE(Input::WentDown("Back"));
+    EXPECT_TRUE(Input::WentDown("Return")) << "also with the number pad's Enter";
 
     Push(SDL_QUIT, 0, 0);
     events.Handle();
