@@ -4,3 +4,9 @@ extern "C" int dlclose(void*)
 {
     return 0;
 }
+
+// Or looking for leaks itself crashes, now and then, where a graphics driver has threads.
+extern "C" const char* __asan_default_options()
+{
+    return "intercept_tls_get_addr=0";
+}
