@@ -11,12 +11,20 @@ void DailyLimitController::OnStart()
     _userController = ControllerManager::Instance->UserController;
     _timeController = ControllerManager::Instance->TimeController;
     _networkController = ControllerManager::Instance->NetworkController;
+    // A phone often wakes before its network.
+    _networkController->OnNetworkConnectionStatusChanged.Subscribe(this, [this](bool) { LeaveYesterday(); });
 }
 
-// Else the bars would show what was collected yesterday.
 void DailyLimitController::OnAppPause(bool isPaused)
 {
-    if (!isPaused && _userController->IsUserDataLoaded())
+    if (!isPaused)
+        LeaveYesterday();
+}
+
+// Else the bars would show what was collected then.
+void DailyLimitController::LeaveYesterday()
+{
+    if (_userController->IsUserDataLoaded())
         IsDailyLimitFinished();
 }
 

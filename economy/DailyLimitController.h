@@ -26,6 +26,8 @@ protected:
     void OnAppPause(bool isPaused) override;
 
 private:
+    void LeaveYesterday();
+
     Ref<UserController> _userController;
     Ref<TimeController> _timeController;
     Ref<NetworkController> _networkController;

@@ -133,6 +133,14 @@ TEST_F(DailyCap, StartsAnewAsSoonAsThePlayerIsBackAsGiftsDo)
     StayAway(24 * 3600);
     EXPECT_EQ(_user->GetCollectedCrystalAmount(), 0);
     EXPECT_EQ(_gifts->GetThreeTimeWithAdDailyGiftRemainingUsageCount(), 3);
+
+    // A phone often wakes before its network.
+    _user->SetCollectedCrystalAmount(300);
+    ConnectivityProbe::Set(false);
+    StayAway(24 * 3600);
+    ConnectivityProbe::Set(true);
+    _network->OnNetworkConnectionStatusChanged.Raise(true);
+    EXPECT_EQ(_user->GetCollectedCrystalAmount(), 0);
 }
 
 // Or more could be won than the back end gives, which would take it away again.
