@@ -56,5 +56,6 @@ private:
     RoutineHandle _updateTokenCoroutine;
     BackOff _tokenFailures;
     float _secondsUntilNextToken = 0; // from one try to the next
+    bool _hasLastTryFailed = false;
     KivoLogController _logController{KivoLogLevels::Log, "FirebaseController"};
 };

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdlib>
+#include <utility>
 
 #include "backend/firebase/FirebaseController.h"
 #include "engine/core/Time.h"
@@ -42,10 +43,13 @@ void FirebaseController::SignOut()
     _userId.clear();
 }
 
-// A late answer may tell of an older one.
 void FirebaseController::OnTokenRefused(const SecretText& token)
 {
-    _isTokenRefused |= token == Token;
+    if (token != Token) // a late answer, of an older one
+        return;
+    _isTokenRefused = true;
+    if (std::exchange(_hasLastTryFailed, false)) // but now the back end is there
+        _secondsUntilNextToken = 0;
 }
 
 void FirebaseController::Identify(IdentityRequest request, const std::string& email, const SecretText& password,
@@ -85,12 +89,14 @@ Routine FirebaseController::UpdateToken(std::string email, SecretText password)
             return !_isTokenRefused && MinutesSince(_lastTokenUpdateTimestampInMinutes) < MinutesBetweenTokens;
         });
         _secondsUntilNextToken = SecondsForAnswer;
+        _hasLastTryFailed = false;
         const auto onAnswer = [this, asked = Minutes()](const Identity* identity)
         {
             // An answer may have waited for hours while the app was away.
             if (identity && MinutesSince(asked) < MinutesBetweenTokens)
                 return TakeIdentity(*identity, OnUpdateToken);
             // A phone often wakes before its network.
+            _hasLastTryFailed = true;
             _tokenFailures.OnFailed();
             _secondsUntilNextToken = std::min(_tokenFailures.BeginWait(), LongestPause);
         };

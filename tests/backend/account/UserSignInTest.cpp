@@ -169,6 +169,31 @@ TEST_F(UserSignInTest, ATokenThatIsRefusedIsReplacedAtOnce)
     EXPECT_TRUE(WaitFor([&] { return !newToken.empty(); }));
 }
 
+// Whoever has played on without a network for an hour has an old one when it is back.
+TEST_F(UserSignInTest, ATokenThatIsRefusedIsReplacedAtOnceAlsoAfterTriesInVain)
+{
+    SignIn();
+    std::string newToken;
+    _firebase->OnUpdateToken.Subscribe([&](const std::string& text) { newToken = text; });
+    const auto asked = [this] { return _server.Requests("identity/signIn").size(); };
+    const size_t before = asked();
+    _server.Spoil("identity/signIn lost always");
+    StayAway(60 * 60);
+    ASSERT_TRUE(WaitFor([&] { return asked() > before; }));
+    _server.Spoil("");
+
+    _firebase->Token = "old";
+    bool isAnswerAwaited = false;
+    const double back = DeviceClock::UtcSeconds();
+    EXPECT_TRUE(WaitFor([&]
+    {
+        DeviceClock::Set(back); // the next try doesn't come by itself
+        if (!std::exchange(isAnswerAwaited, true))
+            _network->GetPetLeaderboardRequest([&](const auto*) { isAnswerAwaited = false; });
+        return !newToken.empty();
+    }));
+}
+
 TEST_F(UserSignInTest, NoLogHoldsAPasswordOrToken)
 {
     KivoLogController::IsLoggingEnabled = true;
