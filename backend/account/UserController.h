@@ -90,6 +90,7 @@ public:
     void StartUserRegisterFlow(Callback<bool> onCompleteUserRegisterFlow);
     void RegisterUser(const std::string& email, const SecretText& password, Callback<bool> onRegisterUser);
     void LoginUser(Callback<bool> onLoginUser);
+    void RenewThirdPartyJwt(); // the lobby's token
 
     // Identity: UserIdentity.cpp.
     std::string GetUserId() const; // "" until the player has signed in

@@ -120,6 +120,18 @@ void UserController::LoginUser(Callback<bool> onLoginUser)
                                                 Guard(this, onAnswer));
 }
 
+// Only the sign-in's answer brings one. All else in it stays out: it may be older than what the player does meanwhile.
+void UserController::RenewThirdPartyJwt()
+{
+    const auto onAnswer = [this](ReturnCodes, const LoginResponseDTO* answer)
+    {
+        if (answer && answer->accountData)
+            SetThirdPartyJwt(answer->accountData->thirdPartyJwt);
+    };
+    _authenticationController->LoginUserRequest(GetAdvertisementId(), AppSettings::Text("appVersion"), {},
+                                                Guard(this, onAnswer));
+}
+
 void UserController::NoteAdvertisingIdentifier()
 {
     if (_sessionDataController->HasAdvertisingIdentifier())

@@ -51,11 +51,12 @@ private:
 
     bool _isInitialized = false;
     std::string _userId;
+
+    RoutineHandle _updateTokenCoroutine;
     int _lastTokenUpdateTimestampInMinutes = 0;
     bool _isTokenRefused = false;
-    RoutineHandle _updateTokenCoroutine;
+    bool _hasLastTryFailed = false; // to get the next one
     BackOff _tokenFailures;
     float _secondsUntilNextToken = 0; // from one try to the next
-    bool _hasLastTryFailed = false;
     KivoLogController _logController{KivoLogLevels::Log, "FirebaseController"};
 };

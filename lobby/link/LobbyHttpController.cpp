@@ -5,10 +5,8 @@
 #include "backend/crypto/Secrets.h"
 #include "backend/messages/BaseMessages.h"
 #include "backend/requests/NetworkController.h"
-#include "backend/signin/AuthenticationController.h"
 #include "engine/core/Format.h"
 #include "engine/core/Time.h"
-#include "engine/data/AppSettings.h"
 #include "engine/net/ServerAddress.h"
 #include "foundation/registry/ControllerManager.h"
 #include "plugins/kivo/KivoActionExtension.h"
@@ -87,21 +85,14 @@ void LobbyHttpController::PrepareLobbyRequest(const std::string& url, const std:
     _networkController->Post(std::move(request), Guard(this, onResponse));
 }
 
-// A game that nobody closes outlives it, and only the sign-in's answer brings the next one. All else in that answer
-// stays out: it may be older than what the player does meanwhile.
+// A game that nobody closes outlives it.
 void LobbyHttpController::RenewToken()
 {
     constexpr double shortestPause = 60; // a server that refuses everybody would refuse the next one, too
     if (Time::SinceStart() < _nextRenewalAt)
         return;
     _nextRenewalAt = Time::SinceStart() + shortestPause;
-    const auto onAnswer = [user = _userController](ReturnCodes, const LoginResponseDTO* answer)
-    {
-        if (answer && answer->accountData)
-            user->SetThirdPartyJwt(answer->accountData->thirdPartyJwt);
-    };
-    ControllerManager::Instance->AuthenticationController->LoginUserRequest(
-        _userController->GetAdvertisementId(), AppSettings::Text("appVersion"), {}, onAnswer);
+    _userController->RenewThirdPartyJwt();
 }
 
 template <class Answer>
