@@ -60,5 +60,5 @@ void DailyLimitController::ResetCollectCoinVariablesIfNecessary()
         return;
     // First the period, then the crystals: who hears of these may ask for the limit again.
     _userController->SetCollectCrystalNextResetTimestamp(_timeController->GetNextHalfDayTimestampInSeconds());
-    _userController->SetCollectedCrystalAmount(0);
+    _userController->SetCollectedCrystalAmount(_userController->GetWaitingCollectedCrystalAmount());
 }

@@ -118,6 +118,8 @@ public:
     void SetCollectedCrystalAmount(int collectedCrystalAmount);
     void IncreaseCollectedCrystalAmount(int amount);
     void DecreaseCollectedCrystalAmount(int amount);
+    // In this half day, without the back end's knowledge.
+    int GetWaitingCollectedCrystalAmount() const { return GetWaitingCrystals(0).collected.earned; }
     int GetGold() const { return _localUserData.GoldAmount; }
     void SetGold(int goldAmount);
     void EarnGold(int earnGoldAmount);

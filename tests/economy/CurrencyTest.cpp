@@ -144,6 +144,17 @@ TEST_F(DailyCap, StartsAnewAsSoonAsThePlayerIsBackAsGiftsDo)
 }
 
 // Or more could be won than the back end gives, which would take it away again.
+TEST_F(DailyCap, WhatWasWonWithoutANetworkCountsInTheNewHalfDay)
+{
+    ConnectivityProbe::Set(false);
+    DeviceClock::Set(Midnight + 1);
+    _currency->EarnCrystalFromMinigame(MinigameTypes::Zivivar, 600);
+    _sync->AddLevelEndServerSyncItem(MinigameTypes::Zivivar, 600, 0, 0);
+    ConnectivityProbe::Set(true);
+    EXPECT_TRUE(_limit->IsDailyLimitFinished());
+    EXPECT_EQ(_user->GetCollectedCrystalAmount(), 600);
+}
+
 TEST_F(DailyCap, AnAnswerFromTheLastHalfDayDoesNotOpenThisOneAnew)
 {
     DeviceClock::Set(Midnight + 1);
