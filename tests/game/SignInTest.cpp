@@ -163,6 +163,18 @@ TEST_F(SignInTest, AFreedAccountPlaysOn)
     EXPECT_EQ(Scenes::ActiveName(), "MinigameSolitaireScene");
 }
 
+// Or the next start would turn its player away, without a network for as long as there is none.
+TEST_F(SignInTest, AnAccountFreedDuringTheGameIsNoLongerBlocked)
+{
+    Fail(3);
+    StartAndArrive();
+    Player().SetIsUserBlocked(true);
+    Advance(2);
+    EXPECT_TRUE(Player().GetIsUserBlocked());
+    Advance(2);
+    EXPECT_FALSE(Player().GetIsUserBlocked());
+}
+
 TEST_F(SignInTest, AWaitingPlayerIsAskedToRetry)
 {
     Start();

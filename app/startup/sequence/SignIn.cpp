@@ -45,7 +45,10 @@ void GameInitializationController::StartSilentUserAuthFlow()
 void GameInitializationController::OnCompleteSilentUserAuthFlow(bool isSuccess)
 {
     if (isSuccess)
+    {
+        _userController->SetIsUserBlocked(false); // an earlier answer may have said so
         return _silentUserAuthFlowBackOff.Reset();
+    }
     _silentUserAuthFlowBackOff.OnFailed();
     StartSilentUserAuthFlow();
 }
