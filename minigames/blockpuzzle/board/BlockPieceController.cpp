@@ -192,7 +192,9 @@ void BlockPieceController::SetIsUsable(bool isUsable)
     if (_isUsable == isUsable)
         return;
     _isUsable = isUsable;
-    TweenFloat(this, _alpha, isUsable ? 1 : DimAlpha, DimSeconds, [this](float alpha) { SetAlpha(alpha); }).Start(this);
+    _dimming.Kill();
+    _dimming = TweenFloat(this, _alpha, isUsable ? 1 : DimAlpha, DimSeconds, [this](float alpha) { SetAlpha(alpha); })
+        .SetDelay(_appearing.IsRunning() ? Settings.AppearSeconds : 0).Start(this);
 }
 
 void BlockPieceController::SetAlpha(float alpha)

@@ -57,6 +57,7 @@ private:
     float _alpha = 1;
     float _shadowHeight = 0;
     Tween _appearing; // or going for good
+    Tween _dimming;   // or back again, once it has appeared
     Tween _move;
     Tween _shadowMove;
     Tween _pulse; // in size: a lesson's piece has this or a glow

@@ -116,6 +116,7 @@ void BlockPuzzleSceneController::ShowPieces()
         else
             piece->Show(Game().PieceAt(place), PicturesOf(place), Settings().Homes[static_cast<std::size_t>(place)]);
     }
+    UpdateSpawnedPiecesUsabilityStates(); // a finger may wait for them already
 }
 
 // Between two moves.
@@ -130,8 +131,8 @@ Routine BlockPuzzleSceneController::GoOnAfterMove()
     if (IsInTutorial())
         co_return;
     DealWhenAllArePlaced();
-    co_await Until([this] { return PieceMatchController->ArePiecesResting(); });
     UpdateSpawnedPiecesUsabilityStates();
+    co_await Until([this] { return PieceMatchController->ArePiecesResting(); });
     if (Game().IsLost())
         FinishGame();
     else

@@ -174,6 +174,11 @@ TEST_F(ZazuzozTest, APieceThatFitsNowhereStays)
     EXPECT_FALSE(piece->CanBeTaken());
     EXPECT_NEAR(piece->_blocks[0].picture->Alpha(), 0.5f, 0.01f);
     EXPECT_TRUE(_game->PieceMatchController->Piece(1)->CanBeTaken());
+
+    _game->ShowPieces(); // as new ones
+    PressAt(OnScreen(_game->PieceMatchController->Settings().Homes[0]));
+    Advance(0.5);
+    EXPECT_FALSE(_game->PieceMatchController->IsHoldingPiece()) << "a finger that has waited for it";
 }
 
 TEST_F(ZazuzozTest, ASavedGameIsStillThere)
