@@ -216,7 +216,7 @@ void BlockPieceController::StartTutorialHighlightSequence()
         {
             for (const auto& [picture, shadow] : _blocks)
                 picture->SetGlow(Lerp(Color::Clear(), BlockGlow::Lit, share));
-        }).Start(this);
+        }).SetDelay(Settings.AppearSeconds).Start(this);
 }
 
 void BlockPieceController::StopTutorialHighlightSequence()
