@@ -54,7 +54,10 @@ void BlockPieceMatchController::FollowFinger()
 
 void BlockPieceMatchController::LookBelowPiece()
 {
-    const auto corner = IsFingerOnItsWay() ? CornerBelowPiece() : std::nullopt;
+    const bool isStill = Distance(_finger, _firstTouch) < 0.2f; // as in a tap, which drops nothing anywhere
+    auto corner = CornerBelowPiece();
+    if (corner && !IsFingerOnItsWay() && (isStill || !IsShortWayEnough(_movingPiece, *corner)))
+        corner.reset();
     if (corner == _corner)
         return;
     _corner = corner;
@@ -64,8 +67,7 @@ void BlockPieceMatchController::LookBelowPiece()
 // Not after a tap, nor when it brings the piece back: that floats so high that it lies over the lowest rows already.
 bool BlockPieceMatchController::IsFingerOnItsWay() const
 {
-    const float way = std::min(Distance(_finger, _firstTouch), Distance(_finger, Piece(_movingPiece)->Home()));
-    return way > Settings().ShortWay || IsShortWayEnough();
+    return std::min(Distance(_finger, _firstTouch), Distance(_finger, Piece(_movingPiece)->Home())) > Settings().ShortWay;
 }
 
 // With its full size, also while it still grows: a quick finger is over the board by then.

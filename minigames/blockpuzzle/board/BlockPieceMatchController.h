@@ -17,7 +17,7 @@ public:
 
     // The game's: what becomes of a piece that is held over this cell. Nothing, if it doesn't fit there.
     std::function<std::optional<BlockLanding>(int place, BlockCell corner)> FindLanding;
-    std::function<bool()> IsShortWayEnough = [] { return false; }; // to drop a piece
+    std::function<bool(int place, BlockCell corner)> IsShortWayEnough = [](int, BlockCell) { return false; }; // to drop it there
 
     // The way of a move. From the drop on the game raises them, in its own order. A piece is named by its place.
     Event<int> OnPieceMovingStarted;

@@ -1,7 +1,6 @@
 #include "minigames/redezo/rules/RedezoGame.h"
 
 #include <algorithm>
-#include <set>
 
 RedezoGame::RedezoGame(std::function<float()> random, int width, int height)
     : BlockPuzzleGame(width, height), _blocks(static_cast<std::size_t>(width * height)), _dealer(std::move(random))
@@ -24,20 +23,6 @@ std::optional<BlockCell> RedezoGame::FindLanding(int place, BlockCell corner) co
 }
 
 bool RedezoGame::IsLost() const { return BlockPuzzleGame::IsLost() && _board.FindMatches().rows.empty(); }
-
-bool RedezoGame::IsOneMoveLeft() const
-{
-    int moves = 0;
-    for (const BlockPieceTypes type : std::set(_pieces.begin(), _pieces.end()))
-    {
-        if (!BlockShapes::Exists(type))
-            continue;
-        const BlockShape& shape = BlockShapes::Of(type);
-        const auto restsAt = [&](BlockCell corner) { return !_board.Fits(shape, corner - BlockCell{0, 1}); };
-        moves += static_cast<int>(std::ranges::count_if(_board.CornersFor(shape), restsAt));
-    }
-    return moves == 1;
-}
 
 int RedezoGame::Place(int place, BlockCell corner)
 {

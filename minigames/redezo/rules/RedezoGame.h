@@ -34,7 +34,6 @@ public:
     std::optional<BlockCell> FindLanding(int place, BlockCell corner) const;
 
     bool IsLost() const override; // not while full rows are still to go
-    bool IsOneMoveLeft() const;   // the same for equal pieces, and from wherever a piece falls there
 
     // Where it lands. Each block is worth a point. A move that fills no row ends the streak.
     int Place(int place, BlockCell corner);

@@ -16,8 +16,9 @@ MinigameRedezoSceneController::MinigameRedezoSceneController() : _game(&Random::
 void MinigameRedezoSceneController::PrepareBoard()
 {
     MinigameScoreBarUI->SetIsHighscoreTypeAllTime(false);
-    // The floor is only that far from the pieces, and the last gap may lie there under a roof.
-    PieceMatchController->IsShortWayEnough = [this] { return Game().IsOneMoveLeft(); };
+    // The floor is only that far from the pieces, and what lies there under a roof can't be reached from higher.
+    PieceMatchController->IsShortWayEnough = [this](int place, BlockCell corner)
+    { return !Game().IsPiecePlaceable(place, corner + BlockCell{0, 1}); };
 }
 
 void MinigameRedezoSceneController::StartNewBoard()

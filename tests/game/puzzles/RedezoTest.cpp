@@ -147,10 +147,10 @@ TEST_F(RedezoTest, APieceGoesBackFromWhereItDoesntFit)
     EXPECT_EQ(_game->GetCurrentScore(), 100);
 }
 
-TEST_F(RedezoTest, TheOnlyMoveLeftMayLieRightAboveThePiece)
+TEST_F(RedezoTest, AGapUnderARoofMayLieRightAboveThePiece)
 {
-    // A gap in the lowest corner, under a roof. No row is full.
-    RedezoMinigameProgress saved = Saved({Square2x2Blocks, Square2x2Blocks, VerticalThreeBlocks});
+    // In the lowest corner. No row is full.
+    RedezoMinigameProgress saved = Saved({Square2x2Blocks, VerticalTwoBlocks, VerticalThreeBlocks});
     for (int row = 0; row < RedezoGame::Rows; ++row)
     {
         FillRow(saved, row, row < 2 ? 2 : 0, 6);
@@ -160,6 +160,12 @@ TEST_F(RedezoTest, TheOnlyMoveLeftMayLieRightAboveThePiece)
     const auto& settings = _game->PieceMatchController->Settings();
     const BlockShape& shape = BlockShapes::Of(Square2x2Blocks);
     const Vector2 belowGap = settings.MiddleOf(shape, {0, 0}) - Vector2{0, settings.HeightInHand(shape)};
+    PressAt(OnScreen(belowGap));
+    Advance(0.3);
+    ReleaseAt(OnScreen(belowGap));
+    Advance(0.3);
+    EXPECT_EQ(_game->Game().PieceAt(0), Square2x2Blocks) << "a tap places nothing";
+
     Drag(OnScreen(settings.Homes[0]), OnScreen(belowGap), 0.5);
     Advance(1);
     EXPECT_EQ(_game->Game().PieceAt(0), None);

@@ -63,31 +63,6 @@ TEST_F(RedezoGameTest, WhatFallsCompletesTheNextRow)
     EXPECT_TRUE(_game.Board().IsEmpty());
 }
 
-TEST_F(RedezoGameTest, EqualPiecesShareTheirLastMove)
-{
-    const struct
-    {
-        const char* name;
-        std::array<BlockPieceTypes, 3> pieces;
-        int gapHeight; // in two columns
-        bool isOneMoveLeft;
-    } cases[] = {{"one piece fits", {VerticalThreeBlocks, Square2x2Blocks, None}, 2, true},
-                 {"two equal ones", {Square2x2Blocks, VerticalThreeBlocks, Square2x2Blocks}, 2, true},
-                 {"it may be held higher", {Square2x2Blocks, None, None}, 4, true},
-                 {"another piece fits, too", {Square2x2Blocks, HorizontalTwoBlocks, None}, 2, false},
-                 {"it fits beside, too", {VerticalTwoBlocks, None, None}, 2, false},
-                 {"nothing fits", {VerticalThreeBlocks, None, None}, 2, false}};
-    for (const auto& c : cases)
-    {
-        _game.Clear();
-        for (int row = 0; row < RedezoGame::Rows; ++row)
-            FillRow(row, row < c.gapHeight ? 2 : 0, 8);
-        for (int place = 0; const BlockPieceTypes type : c.pieces)
-            _game.PutPiece(place++, type);
-        EXPECT_EQ(_game.IsOneMoveLeft(), c.isOneMoveLeft) << c.name;
-    }
-}
-
 TEST_F(RedezoGameTest, TwoRowsAtOnceAreWorthMoreAndAStreakLastsUntilAMoveClearsNothing)
 {
     FillRow(0, 0, 6);
