@@ -72,6 +72,7 @@ void MinigameSolitaireSceneController::RestoreInitialState()
 {
     _winRoutine.Stop();
     _isGameFinished = false;
+    _deckRule = ChosenDeckRule(); // a saved game may have had another one
     _levelPlayTimeInSeconds = 0;
     _minigameSolitaireMoveController->ClearExecutedMoves();
     _counters->BeginGame(_booking->BeginScores());
@@ -122,9 +123,14 @@ void MinigameSolitaireSceneController::OnSceneChanging()
 
 // The player's options.
 
+DeckRule MinigameSolitaireSceneController::ChosenDeckRule() const
+{
+    return _userController->GetIsDealThreeCardsActive() ? DeckRule::THREE_RULE : DeckRule::ONE_RULE;
+}
+
 void MinigameSolitaireSceneController::UpdateGameSettings()
 {
-    _deckRule = _userController->GetIsDealThreeCardsActive() ? DeckRule::THREE_RULE : DeckRule::ONE_RULE;
+    _deckRule = ChosenDeckRule();
     _cardLogic->SetHandOrientation(_userController->GetIsLeftHandedModeActive() ? HandOrientation::LEFT
                                                                                 : HandOrientation::RIGHT);
     _hintComponent->ResetNoHintWasteCards();

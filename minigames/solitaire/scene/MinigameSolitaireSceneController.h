@@ -77,6 +77,7 @@ private:
     void PrepareGame();
     void DealCards(bool isReplay, bool isRateUsOffered = false);
     void StartGame();
+    ::DeckRule ChosenDeckRule() const;
     void StartLevelTimer();
     Routine CountLevelPlayTime();
     void OnSceneChanging();

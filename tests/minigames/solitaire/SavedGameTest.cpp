@@ -60,6 +60,9 @@ TEST_F(SolitaireSavedGameTest, GoesOnWhereItWasAndBackToTheDeal)
         for (int i = 0; i < 40; ++i)
             Press("icon_undo");
         EXPECT_EQ(_table->State(), deal);
+
+        _game->ReplayGame(false);
+        EXPECT_EQ(_game->DeckRule() == DeckRule::THREE_RULE, isRuleChanged) << "the next game goes by the setting";
     }
 }
 
