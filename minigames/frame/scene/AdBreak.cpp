@@ -18,6 +18,9 @@ void AdBreak::OnCreate()
 {
     _advertisementController = ControllerManager::Instance->AdvertisementController;
     _pageController = ControllerManager::Instance->PageController;
+    // Also between two rounds, where nobody plays.
+    _advertisementController->OnInterstitialAdClosed.Subscribe(this, &AdBreak::RestartClock);
+    _advertisementController->OnRewardedAdClosed.Subscribe(this, &AdBreak::RestartClock);
 }
 
 bool AdBreak::IsDue() const

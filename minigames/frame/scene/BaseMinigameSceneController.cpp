@@ -103,10 +103,7 @@ void BaseMinigameSceneController::BeginListening()
 
 void BaseMinigameSceneController::RegisterEvents()
 {
-    const auto restartClock = [this] { _adBreak->RestartClock(); };
     HearWhilePlaying(_powerUpController->OnPowerUpPrepare.Subscribe(this, [this](PowerUpTypes type) { UsePowerUp(type); }));
-    HearWhilePlaying(_advertisementController->OnInterstitialAdClosed.Subscribe(this, restartClock));
-    HearWhilePlaying(_advertisementController->OnRewardedAdClosed.Subscribe(this, restartClock));
 }
 
 void BaseMinigameSceneController::UnregisterEvents()

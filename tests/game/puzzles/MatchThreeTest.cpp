@@ -13,6 +13,7 @@
 #include "minigames/zuzariro/hud/MinigameSwapRemainingTargetsController.h"
 #include "minigames/zuzariro/pieces/BoardPictures.h"
 #include "minigames/zuzariro/scene/MinigameSwapSceneController.h"
+#include "services/advertising/provider/TestAd.h"
 #include "tests/game/StartUpFixture.h"
 
 // The match-three in the whole app, played with fingers.
@@ -263,6 +264,30 @@ TEST_F(MatchThreeTest, AWonRoundLeadsToTheNext)
     Rest();
     EXPECT_TRUE(_game->InputController->IsFree());
     EXPECT_EQ(Store()->LoadMinigameProgress<ZuzAriroMinigameProgress>(MinigameTypes::ZuzAriro)->Round, 2);
+}
+
+TEST_F(MatchThreeTest, AnAdThatIsSeenBetweenTwoRoundsIsEnough)
+{
+    StartGame();
+    Player().IncreaseMinigameTotalPlayCount();
+    auto saved = PlainGame({{Type::TNT, {4, 4}}});
+    saved.TargetItemList = {{Type::Yellow, 1}, {Type::Red, 1}};
+    Open(saved);
+    Advance(245);
+    TapAt(OnScreen({4, 4}));
+    Advance(0.5);
+    while (Board().IsInPhase())
+        Frame();
+    _game->PauseGameWithUI();
+    Advance(0.5);
+    PressKey("Back");
+    Advance(1);
+    ASSERT_TRUE(FindActive<TestAd>());
+    Find<TestAd>()->OnCloseButtonClicked();
+    Advance(12);
+    EXPECT_FALSE(FindActive<TestAd>());
+    EXPECT_EQ(_game->Round(), 2);
+    EXPECT_TRUE(Board().IsOpen());
 }
 
 TEST_F(MatchThreeTest, WhoLeavesAWonRoundHasWonIt)
