@@ -54,10 +54,9 @@ void ResultBoardUI::ShowRows(BoardRows rows)
 // Those below the podium.
 BoardRows ResultBoardUI::RowsOfList() const
 {
-    constexpr int end = 50;
     BoardRows listed;
     std::copy_if(_rows.begin(), _rows.end(), std::back_inserter(listed),
-                 [this](const BoardRow& row) { return !IsOnPodium(row) && row.line < end; });
+                 [this](const BoardRow& row) { return !IsOnPodium(row); });
     return listed;
 }
 
