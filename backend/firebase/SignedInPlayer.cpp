@@ -1,7 +1,6 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdlib>
-#include <utility>
 
 #include "backend/firebase/FirebaseController.h"
 #include "engine/core/Time.h"
@@ -12,6 +11,7 @@ namespace
 constexpr int MinutesBetweenTokens = 30;
 constexpr float SecondsForAnswer = 60;
 constexpr float LongestPause = 60; // between tries that fail
+constexpr float ShortPause = 10;   // while the back end refuses what the player wants
 
 // On the wall clock: a token also grows old while the app is away.
 int Minutes()
@@ -48,8 +48,8 @@ void FirebaseController::OnTokenRefused(const SecretText& token)
     if (token != Token) // a late answer, of an older one
         return;
     _isTokenRefused = true;
-    if (std::exchange(_hasLastTryFailed, false)) // but now the back end is there
-        _secondsUntilNextToken = 0;
+    if (_hasLastTryFailed) // but now the back end is there
+        _secondsUntilNextToken = std::min(_secondsUntilNextToken, ShortPause);
 }
 
 void FirebaseController::Identify(IdentityRequest request, const std::string& email, const SecretText& password,

@@ -170,28 +170,28 @@ TEST_F(UserSignInTest, ATokenThatIsRefusedIsReplacedAtOnce)
 }
 
 // Whoever has played on without a network for an hour has an old one when it is back.
-TEST_F(UserSignInTest, ATokenThatIsRefusedIsReplacedAtOnceAlsoAfterTriesInVain)
+TEST_F(UserSignInTest, ATokenThatIsRefusedIsReplacedSoonAlsoAfterTriesInVain)
 {
     SignIn();
     std::string newToken;
     _firebase->OnUpdateToken.Subscribe([&](const std::string& text) { newToken = text; });
     const auto asked = [this] { return _server.Requests("identity/signIn").size(); };
-    const size_t before = asked();
     _server.Spoil("identity/signIn lost always");
-    StayAway(60 * 60);
+    Advance(60 * 60); // by now a minute lies between two tries
+    const size_t before = asked();
     ASSERT_TRUE(WaitFor([&] { return asked() > before; }));
-    _server.Spoil("");
 
     _firebase->Token = "old";
-    bool isAnswerAwaited = false;
-    const double back = DeviceClock::UtcSeconds();
-    EXPECT_TRUE(WaitFor([&]
+    const double now = DeviceClock::UtcSeconds();
+    for (int refused = 0; refused < 20;)
     {
-        DeviceClock::Set(back); // the next try doesn't come by itself
-        if (!std::exchange(isAnswerAwaited, true))
-            _network->GetPetLeaderboardRequest([&](const auto*) { isAnswerAwaited = false; });
-        return !newToken.empty();
-    }));
+        const int last = refused;
+        _network->GetPetLeaderboardRequest([&](const auto*) { ++refused; });
+        ASSERT_TRUE(WaitFor([&] { return DeviceClock::Set(now), refused > last; }));
+    }
+    EXPECT_LT(asked() - before, 5u) << "who can't sign in anybody isn't asked at each refusal";
+    _server.Spoil("");
+    EXPECT_TRUE(WaitFor([&] { return DeviceClock::Set(now + 15), !newToken.empty(); }));
 }
 
 TEST_F(UserSignInTest, NoLogHoldsAPasswordOrToken)
