@@ -50,7 +50,10 @@ void AdvertisementController::StartInitializeAdvertisement()
 void AdvertisementController::InitializeMAX()
 {
     if (IsMAXInitialized())
-        return _logController.Log("MAX Sdk Already Initialized!");
+    {
+        _logController.Log("MAX Sdk Already Initialized!");
+        return ListenToService();
+    }
     _service->Initialized.Subscribe(this, &AdvertisementController::OnMAXSdkInitializedEvent);
     _service->Initialize(AppSettings::Text("advertisingKey"));
 }
@@ -67,13 +70,19 @@ void AdvertisementController::OnMAXSdkInitializedEvent()
     if (IsMediationDebuggerWanted)
         _service->ShowMediationDebugger();
 
-    _banner.ListenToService();
-    _interstitial.ListenToService();
-    _rewardedVideo.ListenToService();
-
+    ListenToService();
     _banner.LoadAfter(6);
     _interstitial.LoadAfter(8);
     _rewardedVideo.LoadAfter(10);
+}
+
+void AdvertisementController::ListenToService()
+{
+    if (std::exchange(_isListening, true))
+        return;
+    _banner.ListenToService();
+    _interstitial.ListenToService();
+    _rewardedVideo.ListenToService();
 }
 
 void AdvertisementController::OnPurchaseItemSucceed(const CompletedPurchase& purchase)

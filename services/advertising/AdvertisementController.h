@@ -116,6 +116,7 @@ private:
 
     void InitializeMAX();
     void OnMAXSdkInitializedEvent();
+    void ListenToService(); // once
 
     bool AreAdsWanted() const; // those that nobody asks for
     void NoteAdWatched(FullScreenAds kind);
@@ -141,6 +142,7 @@ private:
     KivoLogController _logController{KivoLogLevels::Log, "AdvertisementController"};
 
     DelayedStart _start{60};
+    bool _isListening = false;
     bool _isFirstInterstitialShown = false;
     std::optional<double> _lastApplicationPauseTimestamp; // real seconds since the start; empty unless the app is away
 };

@@ -220,6 +220,24 @@ TEST_F(AdvertisementControllerTest, EachRequestHasItsOwnAdAndItsOwnEnd)
     EXPECT_TRUE(_ads->IsRewardedVideoLoaded());
 }
 
+// Whoever waits for the end of an ad would wait for ever.
+TEST_F(AdvertisementControllerTest, AServiceThatRanBeforeTheGameIsHeardToo)
+{
+    _ads = Scenes::PersistentRoot().AddChild("Ads").Add<AdvertisementController>();
+    ControllerManager::OnInitialized.Raise();
+    _ads->_service->Initialize("");
+    Advance(1);
+    _ads->StartInitializeAdvertisement();
+    Advance(1);
+    ShowInterstitial("AdBreak");
+    EXPECT_EQ(Told(), "opened 0 closed 0 ") << "now it loads";
+    Advance(1);
+    ShowInterstitial("AdBreak");
+    Advance(1);
+    CloseAd();
+    EXPECT_EQ(Told(), "opened 1 closed 1 ");
+}
+
 TEST_F(AdvertisementControllerTest, TheBannerGoesWithTheNewsThatAdsArePaidFor)
 {
     _ads->ShowBanner();
