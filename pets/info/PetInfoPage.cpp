@@ -35,12 +35,14 @@ void PetInfoPage::ArrangePage(const PageArgs& args)
     _onUsePetFailed = own.OnUsePetFailed;
     _onClose = own.OnPageClose;
     _petDTO = own.PetDTO;
+    SetUsePetButtonStatus();
+    if (!_petDTO)
+        return;
 
     _petInventoryPetController->InitializePet(_petDTO);
     _crest->Show(_petDTO->star);
     _nameField->SetName(_petDTO->name);
     SetPetPartUI();
-    SetUsePetButtonStatus();
 }
 
 void PetInfoPage::SetPetPartUI()

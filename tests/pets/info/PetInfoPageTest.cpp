@@ -55,3 +55,10 @@ TEST_F(PetInfoPageTest, TheEquippedPetCannotBeTakenAgain)
     EXPECT_FALSE(Sees("Use"));
     EXPECT_TRUE(Find<PetInfoPage>()->_activeButton->IsActive());
 }
+
+TEST_F(PetInfoPageTest, WithoutAPetThereIsNoneToUse)
+{
+    ShowPage(nullptr);
+    Tap("Use");
+    EXPECT_TRUE(Sees("Use Pet Error"));
+}
