@@ -46,9 +46,13 @@ public:
     template <std::derived_from<BaseLobbyRequestMessageDTO> Message>
     void SendUdpSocketMessageWithoutConnect(const Message& message)
     {
-        std::string datagram(static_cast<size_t>(message.GetTotalBufferSize()) + 1, '\0');
-        Serializer serializer(SerializationMode::Write, {reinterpret_cast<uint8_t*>(datagram.data()), datagram.size()});
-        SendGuarded([&] { message.Serialize(serializer); }, datagram);
+        std::string datagram;
+        SendGuarded([&]
+        {
+            datagram.resize(static_cast<size_t>(message.GetTotalBufferSize()) + 1); // fails on a text that is too long
+            Serializer serializer(SerializationMode::Write, {reinterpret_cast<uint8_t*>(datagram.data()), datagram.size()});
+            message.Serialize(serializer);
+        }, datagram);
     }
     // As enciphered text.
     template <std::derived_from<BaseLobbyRequestMessageDTO> Message>

@@ -77,6 +77,16 @@ TEST_F(LobbyLink, SaysHelloThreeTimesAndHearsOneMessageAFrame)
     }
 }
 
+TEST_F(LobbyLink, ATextThatNoDatagramHoldsIsAnError)
+{
+    std::string error;
+    _udp->OnErrorOnUdp.Subscribe([&](const std::string& text) { error = text; });
+    JoinLobbyRequestMessageDTO join;
+    join.token = std::string(300, 'a'); // signed tokens are as long
+    _udp->SendUdpSocketMessageWithoutConnect(join);
+    EXPECT_EQ(error, "String is to big to be serialized");
+}
+
 TEST_F(LobbyLink, IsBuiltAnewAfterFourSecondsOfSilence)
 {
     _watch->OnJoinLobbyComplete(true);
