@@ -97,9 +97,8 @@ std::string Device::SystemDataFolder(const std::string& appName)
 
 int64_t Device::FreeStorageMegabytes()
 {
-    std::error_code error;
-    const auto space = std::filesystem::space(dataFolder, error);
-    return error ? 0 : static_cast<int64_t>(space.available / (1024 * 1024));
+    std::error_code unknown; // then the answer is huge
+    return static_cast<int64_t>(std::filesystem::space(dataFolder, unknown).available / (1024 * 1024));
 }
 
 bool Device::OpenLink(const std::string& address)

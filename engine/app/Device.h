@@ -15,7 +15,7 @@ public:
     static const std::string& DataFolder();
     static void SetDataFolder(const std::string& folder);
     static std::string SystemDataFolder(const std::string& appName);
-    static int64_t FreeStorageMegabytes();
+    static int64_t FreeStorageMegabytes(); // huge where the system can't tell
 
     // In the browser. False for anything but http and https addresses.
     static bool OpenLink(const std::string& address);
