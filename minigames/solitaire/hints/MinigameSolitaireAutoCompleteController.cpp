@@ -42,7 +42,8 @@ void MinigameSolitaireAutoCompleteController::CompleteGame()
 Routine MinigameSolitaireAutoCompleteController::PlaceCards()
 {
     CardLogicComponent->LandFlyingCards();
-    co_await While([this] { return MinigameSolitaireSceneController->InputLock().IsLocked(); });
+    if (MinigameSolitaireSceneController->InputLock().IsLocked())
+        co_await While([this] { return MinigameSolitaireSceneController->InputLock().IsLocked(); });
     MinigameSolitaireSceneController->InputLock().Hold(this);
     while (!HintComponent->AutoCompleteHints().empty())
     {
