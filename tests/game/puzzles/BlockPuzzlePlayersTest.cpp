@@ -123,12 +123,13 @@ TEST_F(BlockPuzzlePlayersTest, WholeGames)
                 ExpectARightBoard();
                 const int score = _game->GetCurrentScore();
                 PlayMove();
-                Advance(0.3);
+                Advance(0.7); // the longest fall
                 WaitForRest();
                 ASSERT_GT(_game->GetCurrentScore(), score);
             }
             Advance(2);
-            OpenAgain();
+            for (; _game->IsGameFinished(); WaitForRest())
+                OpenAgain(); // once more when it had still been offered to go on
         }
         EXPECT_GT(moves, games * 10);
     }
