@@ -62,6 +62,7 @@ Routine BaseMinigameSceneController::PrepareGame()
     PrepareBoard();
     if (!RestoreGame())
         StartNewBoard();
+    _analyticsController->SendLevelStartEvent(Traits.LevelStartName);
 
     const RoutineHandle waiting = StartRoutine(BeforeStart());
     if (waiting.IsRunning())
@@ -72,7 +73,6 @@ Routine BaseMinigameSceneController::PrepareGame()
 void BaseMinigameSceneController::StartGame()
 {
     OnStartGame.Raise();
-    _analyticsController->SendLevelStartEvent(Traits.LevelStartName);
     _adBreak->RestartClock();
     StartPlay(Traits.ArePowerUpsOnAtStart);
 }
