@@ -10,7 +10,7 @@ public:
 protected:
     float ScaleOf(const BoardPiece& piece, int now) const override;
     int OrderOf(const BoardPiece& piece, int now) const override;
-    virtual float ScaleAtWork(float seconds) const { return Lerp(1, 1.5f, Clamp01(seconds / 0.5f)); }
+    virtual float ScaleAtWork(float seconds) const { return Lerp(1, 1.5f, Ease(Ease::InOutSine)(Clamp01(seconds / 0.5f))); }
 
 private:
     void TurnAboutPartner(int seat, float seconds);

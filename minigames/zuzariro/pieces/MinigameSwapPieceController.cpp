@@ -58,7 +58,8 @@ void MinigameSwapPieceController::ShowPicture(const BoardPiece& piece, const Loo
 
 float MinigameSwapPieceController::ScaleOf(const BoardPiece& piece, int now) const
 {
-    return piece.state == BoardPiece::State::Clearing ? 1 - Clamp01(SecondsSince(piece.since, now) / 0.125f) : 1;
+    const Ease shrinking = Ease::InSine;
+    return piece.state == BoardPiece::State::Clearing ? 1 - shrinking(Clamp01(SecondsSince(piece.since, now) / 0.125f)) : 1;
 }
 
 int MinigameSwapPieceController::OrderOf(const BoardPiece& piece, int) const
