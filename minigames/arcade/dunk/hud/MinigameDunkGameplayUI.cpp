@@ -6,7 +6,10 @@ void MinigameDunkGameplayUI::ShowTapToShootText()
 {
     _tapToShootText->Object().SetActive(true);
     _tapToShootText->Object().SetLocalScale(1);
-    _breathing.Start(ScaleTo(_tapToShootText, 1.1f, 0.5f).SetLoops(-1, true));
+    _breathing.Start(Sequence()
+                         .Append(ScaleTo(_tapToShootText, 1.1f, 0.5f))
+                         .Append(ScaleTo(_tapToShootText, 1, 0.5f))
+                         .SetLoops(-1));
 }
 
 void MinigameDunkGameplayUI::HideTapToShootText()

@@ -23,15 +23,12 @@ void MinigameDunkPowerupController::PreparePowerups()
 void MinigameDunkPowerupController::StopPowerups()
 {
     _spawnPowerupTimer.Stop();
-    HideActivePowerupUI();
+    MinigameDunkActivePowerupUI->HideActivePowerupUI();
 }
 
 void MinigameDunkPowerupController::HideActivePowerupUI()
 {
-    SceneObject& sign = MinigameDunkActivePowerupUI->Object();
-    if (!sign.IsActive())
-        return;
-    DunkEffects::Play(DunkEffects::Sparkle, Object(), sign.Position().XY());
+    DunkEffects::Play(DunkEffects::Sparkle, Object(), MinigameDunkActivePowerupUI->Object().Position().XY());
     MinigameDunkActivePowerupUI->HideActivePowerupUI();
 }
 

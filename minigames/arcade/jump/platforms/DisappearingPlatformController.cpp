@@ -18,5 +18,6 @@ void DisappearingPlatformController::InitializeVariables()
 void DisappearingPlatformController::ResetPlatform()
 {
     _disappearTween.Stop();
+    _platformSpriteRenderer->Object().SetLocalPosition({}); // it faded while it still gave way
     PlatformController::ResetPlatform();
 }
