@@ -68,7 +68,8 @@ void GamesCatalogueUI::ArrangeLists()
     for (const auto& item : _storeItemUIList)
     {
         item->SetInstalled(_userController->IsMinigameInstalled(item->_minigameType));
-        item->SetGameNumberText(++number);
+        if (item->Object().IsActiveSelf())
+            item->SetGameNumberText(++number);
     }
 }
 
