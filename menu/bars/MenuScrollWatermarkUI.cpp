@@ -5,10 +5,11 @@
 
 void MenuScrollWatermarkUI::OnUpdate()
 {
+    std::erase_if(_scrollItems, [](const auto& tile) { return !tile; });
     const float rise = _scrollItemSpeed * Time::Delta();
     for (const auto& tile : _scrollItems)
         tile->SetAnchoredPosition(tile->AnchoredPosition() + Vector2{0, rise});
-    while (_scrollItems.back()->Object().Position().y > _topReference->Object().Position().y)
+    while (!_scrollItems.empty() && _scrollItems.back()->Object().Position().y > _topReference->Object().Position().y)
         SendTopTileToBottom();
 }
 

@@ -2,5 +2,12 @@
 
 void MinigameGoldBarUI::SetAddImageStatus(bool isShown)
 {
-    _addImage->Object().SetActive(isShown);
+    if (_addImage)
+        _addImage->Object().SetActive(isShown);
+}
+
+void MinigameGoldBarUI::SetAddButtonInteractableStatus(bool isInteractable)
+{
+    if (_addButton)
+        _addButton->SetInteractable(isInteractable);
 }

@@ -7,14 +7,14 @@
 class MinigameGoldBarUI : public CurrencyBar
 {
 public:
-    // Set by the template.
+    // Set by the template. Both may be missing.
     Ref<Button> _addButton;
     Ref<Image> _addImage;
 
     Event<> OnAddButtonClicked;
 
     void SetAddImageStatus(bool isShown);
-    void SetAddButtonInteractableStatus(bool isInteractable) { _addButton->SetInteractable(isInteractable); }
+    void SetAddButtonInteractableStatus(bool isInteractable);
 
     void SetGoldBarFreezeStatus(bool freezeStatus) { SetFreezeStatus(freezeStatus); }
     void CollectGold(bool showCollectAmountText, Vector2 collectStartPos = {}, Callback<> onCollectComplete = {})
