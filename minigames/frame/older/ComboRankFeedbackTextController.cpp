@@ -54,7 +54,7 @@ void ComboRankFeedbackTextController::Show(const std::string& line, Vector3 star
     _line = line;
     SceneObject& text = _comboRankFeedbackText->Object();
     _comboRankFeedbackText->SetText(line);
-    _comboRankFeedbackText->SetColor(color.WithAlpha(1));
+    _comboRankFeedbackText->SetColor(color);
     text.Rectangle()->SetAnchoredPosition({startPosition.x, startPosition.y});
     text.SetLocalScale(0);
     text.SetActive(true);
