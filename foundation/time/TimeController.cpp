@@ -310,7 +310,7 @@ int TimeController::AddMinutesToGivenTimestamp(int timestamp, int minutes) const
 
 int TimeController::DateTimeToTimeStamp(const DateTime& dateTime) const
 {
-    return Stored(dateTime.ToSeconds());
+    return Stored(dateTime.ToSeconds() + dateTime.Millisecond / 1000.0);
 }
 
 DateTime TimeController::UnixTimeStampToDateTime(double unixTimeStamp) const

@@ -119,6 +119,7 @@ void PetDataController::RequestEgg(PetEggTypes petEggType)
     {
         if (IsRefusal(CodeOf(answer)) || CodeOf(answer) == ReturnCodes::OK)
             return OnOpenEggRequestFinished(answer, halfDayEnd);
+        LogCode("OnOpenEggRequestFinished", answer);
         if (_unheardEgg)
             _unheardEgg->haveCrystalsChanged = false; // no answer until now can have known of the payment
         LookForUnheardEgg([this] { TellEggIsUnheard(); });

@@ -105,7 +105,7 @@ private:
     static StoreOffer OfferOf(const StoreProduct& product)
     {
         const std::string& id = product.GetAppropriateProductId();
-        const double price = std::round(product.PriceInUsd * 100) / 100;
+        const double price = std::round(product.PriceInUsd * 100) / 100.0;
         return {id, id, true, Format("${0:0.00}", price), "USD", price};
     }
 

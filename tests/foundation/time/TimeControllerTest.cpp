@@ -120,5 +120,7 @@ TEST_F(TimeControllerTest, TurnsTimestampsIntoDatesAndBack)
     const DateTime date{2025, 1, 1, 12, 0, 0, 250};
     EXPECT_EQ(_time->UnixTimeStampToDateTime(WednesdayNoon + 0.25), date);
     EXPECT_EQ(_time->DateTimeToTimeStamp(date), WednesdayNoon);
-    EXPECT_EQ(_time->UnixTimeStampToDateTime(-0.5), (DateTime{1969, 12, 31, 23, 59, 59, 500}));
+    const DateTime before1970{1969, 12, 31, 23, 59, 59, 500};
+    EXPECT_EQ(_time->UnixTimeStampToDateTime(-0.5), before1970);
+    EXPECT_EQ(_time->DateTimeToTimeStamp(before1970), 0);
 }
